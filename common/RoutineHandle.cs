@@ -28,6 +28,6 @@ public sealed class RoutineHandle : Handle
 
         // A routine that stops itself is still running; the runner disposes it when it comes back.
         if (!Runner.IsRunning(this))
-            Body.Dispose();
+            Runner.CleanUp(this);
     }
 }

@@ -21,7 +21,7 @@ public sealed class Runner
     private long _delayCount;
     private RoutineHandle? _current;
 
-    /// <summary>An error that no waiting routine took over. Whoever drives the runner must show it.</summary>
+    /// <summary>An error that no waiting routine took over. Whoever drives the runner shows it; without a handler it is logged.</summary>
     public event Action<Exception>? Failed;
 
     /// <summary>How many routines have begun and not ended.</summary>
@@ -100,7 +100,29 @@ public sealed class Runner
             _next.Add(handle);
     }
 
-    internal void Forget(RoutineHandle handle) => _alive.Remove(handle);
+    /// <summary>Searched from the end: those that began last mostly end first.</summary>
+    internal void Forget(RoutineHandle handle)
+    {
+        int index = _alive.LastIndexOf(handle);
+
+        if (index >= 0)
+            _alive.RemoveAt(index);
+    }
+
+    /// <summary>Runs what the routine still has to clean up. An error there is reported like any other and disturbs nobody else.</summary>
+    internal void CleanUp(RoutineHandle handle)
+    {
+        try
+        {
+            handle.Body.Dispose();
+        }
+#pragma warning disable CA1031 // Kept and reported.
+        catch (Exception error)
+#pragma warning restore CA1031
+        {
+            Fail(handle, error);
+        }
+    }
 
     /// <summary>A loop and no recursion from child to waiter: chains of waiters get long.</summary>
     internal void Resume(RoutineHandle? handle)
@@ -110,7 +132,7 @@ public sealed class Runner
             if (!RunToNextWait(handle))
                 return;
 
-            handle.Body.Dispose();
+            CleanUp(handle);
             handle.IsDone = true;
             Forget(handle);
             var (first, others) = handle.TakeWaiters();
@@ -150,7 +172,7 @@ public sealed class Runner
 
                 if (handle.IsDone)
                 {
-                    handle.Body.Dispose();
+                    CleanUp(handle);
                     return false;
                 }
 
@@ -180,8 +202,7 @@ public sealed class Runner
         catch (Exception error)
 #pragma warning restore CA1031
         {
-            handle.Error = error;
-            _failed.Add(handle);
+            Fail(handle, error);
             return true;
         }
         finally
@@ -191,16 +212,30 @@ public sealed class Runner
         }
     }
 
+    private void Fail(RoutineHandle handle, Exception error)
+    {
+        if (handle.Error == null)
+            _failed.Add(handle);
+
+        // A routine can fail once more while it cleans up; both errors matter.
+        handle.Error = handle.Error == null ? error : new AggregateException(handle.Error, error);
+    }
+
     private void ReportErrors()
     {
-        if (_failed.Count == 0)
-            return;
+        // One by one: should a handler throw, the others are reported in the next frame.
+        for (int left = _failed.Count; left > 0; left--)
+        {
+            var handle = _failed[0];
+            _failed.RemoveAt(0);
 
-        var failed = _failed.ToArray();
-        _failed.Clear();
+            if (handle.WasErrorSeen)
+                continue;
 
-        foreach (var handle in failed)
-            if (!handle.WasErrorSeen)
-                Failed?.Invoke(handle.Error!);
+            if (Failed != null)
+                Failed(handle.Error!);
+            else
+                Log.Error($"A routine failed: {handle.Error}");
+        }
     }
 }

@@ -1,1 +1,3 @@
-Console.WriteLine("Emberveil");
+using Quillmarsh.Emberveil.Simulate;
+
+return new CommandLine(Console.Out, Console.Error, [new SetupVerb()]).Run(args);

@@ -1,0 +1,19 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+public interface DamageTargetController
+{
+    int MaxHealth { get; }
+    int DamageTaken { get; }
+    int CurrentHealth { get; }
+    void SetDamageTaken(int damageTaken);
+    string? Title { get; }
+    string? Identifier { get; }
+    bool IsIslandPiece { get; }
+    bool IsLand { get; }
+    int PretendDamageTaken { get; }
+    int CurrentPretendHealth { get; }
+    int GetCurrentHealth(bool usePretendHealth);
+    DamageTarget DamageTargetModel { get; }
+}

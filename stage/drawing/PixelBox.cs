@@ -1,0 +1,12 @@
+namespace Quillmarsh.Stage;
+
+/// <summary>A rectangle of whole screen pixels, y up; the far sides are not part of it.</summary>
+public readonly record struct PixelBox(int Left, int Bottom, int Right, int Top)
+{
+    public int Width => Right - Left;
+    public int Height => Top - Bottom;
+    public bool IsEmpty => Right <= Left || Top <= Bottom;
+
+    public PixelBox Cut(PixelBox other) => new(
+        Math.Max(Left, other.Left), Math.Max(Bottom, other.Bottom), Math.Min(Right, other.Right), Math.Min(Top, other.Top));
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Walks the interface in drawing order and lets each graphic write into the draw list. Nothing is kept between frames.</summary>
+internal sealed class UiRenderer
+{
+    private const float Invisible = 0.002f;
+    private const float Opaque = 0.999f;
+
+    private readonly CanvasOrder _order = new();
+    private readonly DrawList _list;
+    private Vector2 _screen;
+    private float _scale;
+
+    /// Where the nodes below a point of the world stand on the canvas; otherwise they stand in it as they are.
+    private Matrix4x4? _place;
+
+    public UiRenderer(AssetStore assets) => _list = new(assets.Pages, this);
+
+    /// False when something changed its scale since the last frame: it needs another one to get its exact pictures.
+    public bool IsSettled { get; private set; }
+
+    public DrawList Draw(IReadOnlyList<Node> roots, Vector2 screen, float scale)
+    {
+        (_screen, _scale, IsSettled) = (screen, scale, true);
+        _list.Clear((int)screen.X, (int)screen.Y, scale);
+        _order.Clear();
+        for (int i = 0; i < roots.Count; i++)
+            _order.Collect(roots[i]);
+        _order.Sort();
+
+        var everything = _list.Clip;
+        var canvases = _order.Entries;
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            _list.Clip = everything;
+            Walk(canvases[i].Node, canvases[i].Alpha, isCanvas: true);
+        }
+
+        _list.Clip = everything;
+        return _list;
+    }
+
+    /// <summary>Draws the interface nodes below a node of the world. 'place' leads from the node's own units to the canvas.</summary>
+    public void DrawBelow(Node node, in Matrix4x4 place, float alpha)
+    {
+        if (!Matrix4x4.Invert(node.World, out var toNode))
+            return;
+        _place = toNode * place;
+        for (int i = 0; i < node.Children.Count; i++)
+            Walk(node.Children[i], alpha, isCanvas: false);
+        _place = null;
+    }
+
+    private void Walk(Node node, float alpha, bool isCanvas)
+    {
+        if (!node.IsActiveInScene || alpha <= Invisible)
+            return;
+
+        var components = node.ComponentList;
+        bool isLayer = false, isMasked = false;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (!components[i].IsLive)
+                continue;
+            switch (components[i])
+            {
+                case Canvas { OverridesOrder: true } when !isCanvas && _place == null:
+                    return;
+                case CanvasGroup group when group.Flatten && group.Alpha < Opaque:
+                    _list.BeginLayer(alpha * group.Alpha);
+                    (alpha, isLayer) = (1, true);
+                    break;
+                case CanvasGroup group:
+                    alpha *= group.Alpha;
+                    break;
+                case Mask:
+                    isMasked = true;
+                    break;
+            }
+        }
+
+        if (alpha > Invisible)
+            DrawNode(node, alpha, isMasked);
+        if (isLayer)
+            _list.EndLayer();
+    }
+
+    private void DrawNode(Node node, float alpha, bool isMasked)
+    {
+        var toScreen = ToScreen(node);
+        DrawGraphics(node.ComponentList, toScreen, alpha);
+
+        var outer = _list.Clip;
+        if (isMasked && node.Rect != null)
+            _list.Clip = outer.Cut(Bounds(toScreen, node.Rect.Local));
+        if (!_list.Clip.IsEmpty)
+        {
+            for (int i = 0; i < node.Children.Count; i++)
+                Walk(node.Children[i], alpha, isCanvas: false);
+        }
+
+        _list.Clip = outer;
+    }
+
+    private void DrawGraphics(List<Component> components, in Matrix3x2 toScreen, float alpha)
+    {
+        float width = MathF.Sqrt(toScreen.M11 * toScreen.M11 + toScreen.M12 * toScreen.M12);
+        float height = MathF.Sqrt(toScreen.M21 * toScreen.M21 + toScreen.M22 * toScreen.M22);
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Graphic { IsLive: true } graphic)
+                continue;
+
+            // One number for both scales: a card that turns over changes only its width. What is seen for the first time counts as at rest.
+            float mark = height + 2 * width;
+            _list.AtRest = graphic.LastScale == 0 || MathF.Abs(graphic.LastScale - mark) < 1e-4f * mark;
+            IsSettled &= _list.AtRest;
+            graphic.LastScale = mark;
+            graphic.Emit(_list, toScreen, height, alpha);
+        }
+
+        _list.AtRest = true;
+    }
+
+    private Matrix3x2 ToScreen(Node node)
+    {
+        var world = _place is { } place ? node.World * place : node.World;
+        return new(
+            world.M11 * _scale, world.M12 * _scale, world.M21 * _scale, world.M22 * _scale,
+            world.M41 * _scale + _screen.X / 2, world.M42 * _scale + _screen.Y / 2);
+    }
+
+    private static PixelBox Bounds(in Matrix3x2 toScreen, in Box box)
+    {
+        var (a, b) = (Vector2.Transform(new(box.X, box.Y), toScreen), Vector2.Transform(new(box.Right, box.Top), toScreen));
+        var (c, d) = (Vector2.Transform(new(box.X, box.Top), toScreen), Vector2.Transform(new(box.Right, box.Y), toScreen));
+        var low = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+        var high = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+        return new((int)MathF.Round(low.X), (int)MathF.Round(low.Y), (int)MathF.Round(high.X), (int)MathF.Round(high.Y));
+    }
+}

@@ -1,0 +1,7 @@
+namespace Quillmarsh.Stage;
+
+/// <summary>The pointer moves during a drag that began here.</summary>
+public interface IDrag
+{
+    void OnDrag(PointerEvent e);
+}

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>The mouse as it is in this frame.</summary>
+public static class Pointer
+{
+    private static PointerRouter Router => Stage.Current.Pointer;
+
+    /// <summary>Screen pixels, y up.</summary>
+    public static Vector2 Position => Router.Position;
+
+    public static bool IsDown(int button = 0) => Router.IsDown(button);
+    public static bool WentDown(int button = 0) => Router.WentDown(button);
+    public static bool WentUp(int button = 0) => Router.WentUp(button);
+
+    /// <summary>Steps of this frame; up and away from the player is positive.</summary>
+    public static float Wheel => Router.Wheel;
+
+    public static bool IsOverInterface => Router.Over != null;
+
+    public static bool Visible { get => Router.Visible; set => Router.Visible = value; }
+
+    /// <summary>Always empty on the desktop.</summary>
+    public static IReadOnlyList<Vector2> Touches => [];
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>The rectangle of an interface node: tied to shares of its parent's rectangle, in canvas units with y up.</summary>
+public sealed class Rect
+{
+    private static readonly Vector2 Middle = new(0.5f);
+
+    private readonly Node _node;
+    private Vector2 _anchorMin = Middle;
+    private Vector2 _anchorMax = Middle;
+    private Vector2 _pivot = Middle;
+    private Vector2 _anchoredPosition;
+    private Vector2 _sizeDelta = new(100);
+    private Vector2 _size;
+    private Vector2 _anchorOffset;
+
+    internal Rect(Node node) => _node = node;
+
+    internal Node Node => _node;
+
+    /// <summary>Shares of the parent, (0, 0) = lower left.</summary>
+    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+
+    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+
+    /// <summary>The point of the rectangle that is placed, and about which it turns and scales.</summary>
+    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+
+    /// <summary>The pivot relative to the anchors.</summary>
+    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+
+    /// <summary>Size = parent's size × (AnchorMax − AnchorMin) + SizeDelta.</summary>
+    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+
+    public Vector2 Size
+    {
+        get
+        {
+            _node.Settle();
+            return _size;
+        }
+    }
+
+    /// <summary>The rectangle around the pivot.</summary>
+    public Box Local
+    {
+        get
+        {
+            _node.Settle();
+            return new(-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y);
+        }
+    }
+
+    /// <summary>Keeps the anchors.</summary>
+    public void SetSize(float width, float height) => SizeDelta = new Vector2(width, height) - ParentSize * (_anchorMax - _anchorMin);
+
+    /// <summary>Lower left, upper left, upper right, lower right.</summary>
+    public void GetWorldCorners(Span<Vector3> four)
+    {
+        var box = Local;
+        var world = _node.World;
+        four[0] = Vector3.Transform(new Vector3(box.X, box.Y, 0), world);
+        four[1] = Vector3.Transform(new Vector3(box.X, box.Top, 0), world);
+        four[2] = Vector3.Transform(new Vector3(box.Right, box.Top, 0), world);
+        four[3] = Vector3.Transform(new Vector3(box.Right, box.Y, 0), world);
+    }
+
+    /// <summary>Ties the rectangle to the parent's upper left corner and measures from there. The pivot stays.</summary>
+    public Rect Place(float left, float top, float width, float height)
+    {
+        AnchorMin = AnchorMax = new(0, 1);
+        SizeDelta = new(width, height);
+        AnchoredPosition = new(left + width * _pivot.X, -top - height * (1 - _pivot.Y));
+        return this;
+    }
+
+    /// <summary>Follows the parent's size, with the same distance to all four sides.</summary>
+    public Rect Fill(float inset = 0)
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        SizeDelta = new(-2 * inset);
+        AnchoredPosition = new Vector2(inset) * (Vector2.One - 2 * _pivot);
+        return this;
+    }
+
+    /// <summary>Puts the pivot to a place relative to that of the parent.</summary>
+    internal void MoveTo(Vector2 local)
+    {
+        _node.Settle();
+        AnchoredPosition = local - _anchorOffset;
+    }
+
+    /// <summary>Computes the size and gives the pivot's place relative to that of the parent.</summary>
+    internal Vector2 Resolve(Rect? parent)
+    {
+        var parentSize = parent?._size ?? default;
+        var parentPivot = parent?._pivot ?? default;
+        var span = _anchorMax - _anchorMin;
+        _size = parentSize * span + _sizeDelta;
+        _anchorOffset = (_anchorMin + span * _pivot - parentPivot) * parentSize;
+        return _anchorOffset + _anchoredPosition;
+    }
+
+    private Vector2 ParentSize => _node.Parent?.Rect?.Size ?? default;
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field == value)
+            return;
+
+        field = value;
+        _node.MarkMoved();
+    }
+}

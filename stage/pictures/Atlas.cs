@@ -1,0 +1,24 @@
+namespace Quillmarsh.Stage;
+
+/// <summary>A set of pictures under one name: those registered as "name[picture]" and those in the folder of this name.</summary>
+public sealed class Atlas
+{
+    private readonly AssetStore _store;
+
+    internal Atlas(AssetStore store, string name) => (_store, Name) = (store, name);
+
+    public string Name { get; }
+
+    /// None when missing.
+    public Sprite? this[string name]
+    {
+        get
+        {
+            string address = Name + "[" + name + "]";
+            if (_store.Exists(address))
+                return _store.Sprite(address);
+            _store.ReportMissing(address);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,151 @@
+using SkiaSharp;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Large shared surfaces for small rasters, so that a whole screen needs few changes of texture; also keeps count of the memory of all rasters.</summary>
+internal sealed class AtlasPages : IDisposable
+{
+    public const int Size = 2048;
+    private const long Budget = 256L << 20;
+    private const double SecondsUnused = 30;
+    private const int WhiteSize = 4;
+
+    /// The middle of the white spot that each page has in its corner.
+    public static readonly TexturePlace White = new(1.5f / Size, 1.5f / Size, 2.5f / Size, 2.5f / Size);
+
+    private readonly List<Page> _pages = [];
+    private readonly List<Surface> _own = [];
+    private Task<Surface>? _spare;
+    private double _nextCheck;
+
+    /// Seconds; set once a frame.
+    public double Now { get; private set; }
+
+    /// Never dropped.
+    public Surface First => CurrentPages[0].Surface;
+
+    private List<Page> CurrentPages
+    {
+        get
+        {
+            if (_pages.Count == 0)
+                _pages.Add(new(NewSurface()));
+            return _pages;
+        }
+    }
+
+    /// <summary>Paints a raster with an empty pixel around it onto a page.</summary>
+    public Patch Draw(int width, int height, Action<SKCanvas> paint)
+    {
+        var (surface, part) = Take(width, height);
+        surface.Paint(part, paint);
+        surface.LastUsed = Now;
+        return new(surface, new((float)part.Left / Size, (float)part.Top / Size, (float)part.Right / Size, (float)part.Bottom / Size), width, height, Padded: true);
+    }
+
+    /// <summary>Takes over a surface that holds one raster alone.</summary>
+    public void Keep(Surface surface)
+    {
+        surface.LastUsed = Now;
+        _own.Add(surface);
+    }
+
+    /// <summary>Once a frame; drops what has not been drawn for long when much is held.</summary>
+    public void Advance(double now)
+    {
+        Now = now;
+        if (now < _nextCheck)
+            return;
+        _nextCheck = now + 1;
+        long held = _pages.Count * 4L * Size * Size + _own.Sum(s => s.Bytes);
+        if (held > Budget)
+            DropUnused();
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in _pages)
+            page.Surface.Dispose();
+        foreach (var surface in _own)
+            surface.Dispose();
+        _pages.Clear();
+        _own.Clear();
+    }
+
+    private void DropUnused()
+    {
+        bool Unused(Surface surface) => surface.LastUsed < Now - SecondsUnused;
+        foreach (var page in _pages.Skip(1).Where(p => Unused(p.Surface)))
+            page.Surface.Dispose();
+        foreach (var surface in _own.Where(Unused))
+            surface.Dispose();
+        _pages.RemoveAll(p => p.Surface.IsDropped);
+        _own.RemoveAll(s => s.IsDropped);
+    }
+
+    private (Surface Surface, SKRectI Part) Take(int width, int height)
+    {
+        var pages = CurrentPages;
+        for (int i = pages.Count - 1; i >= 0; i--)
+        {
+            if (pages[i].TryTake(width, height, out var part))
+            {
+                if (i == pages.Count - 1 && pages[i].IsNearlyFull)
+                    _spare ??= Task.Run(NewSurface);
+                return (pages[i].Surface, part);
+            }
+        }
+
+        // Made ahead by a worker: a new page in the middle of an animation would be felt.
+        pages.Add(new(_spare?.GetAwaiter().GetResult() ?? NewSurface()));
+        _spare = null;
+        return Take(width, height);
+    }
+
+    private static Surface NewSurface()
+    {
+        var surface = new Surface(Size, Size) { IsPage = true };
+        surface.Pixels.Erase(SKColors.White, new SKRectI(0, 0, WhiteSize, WhiteSize));
+        return surface;
+    }
+
+    /// <summary>One surface, filled in shelves of similar height.</summary>
+    private sealed class Page(Surface surface)
+    {
+        private readonly List<(int Top, int Height, int Used)> _shelves = [(0, WhiteSize + 1, WhiteSize + 1)];
+        private int _bottom = WhiteSize + 1;
+
+        public Surface Surface => surface;
+        public bool IsNearlyFull => _bottom > Size * 3 / 4;
+
+        public bool TryTake(int width, int height, out SKRectI part)
+        {
+            var (w, h) = (width + 2, height + 2);
+            int best = -1;
+            for (int i = 0; i < _shelves.Count; i++)
+            {
+                var shelf = _shelves[i];
+                if (shelf.Height >= h && shelf.Height <= h + 4 + h / 4 && shelf.Used + w <= Size && (best < 0 || shelf.Height < _shelves[best].Height))
+                    best = i;
+            }
+
+            if (best < 0)
+            {
+                if (_bottom + h > Size || w > Size)
+                {
+                    part = default;
+                    return false;
+                }
+
+                best = _shelves.Count;
+                _shelves.Add((_bottom, h, 0));
+                _bottom += h;
+            }
+
+            var (top, shelfHeight, used) = _shelves[best];
+            _shelves[best] = (top, shelfHeight, used + w);
+            part = new(used + 1, top + 1, used + 1 + width, top + 1 + height);
+            return true;
+        }
+    }
+}

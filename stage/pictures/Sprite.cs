@@ -1,0 +1,178 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>A picture by name. It keeps how it is painted, and makes rasters of the sizes at which it is needed.</summary>
+public sealed class Sprite
+{
+    /// Up to this many pixels a raster is drawn at once, onto a shared page; larger ones are left to a worker.
+    private const int LargeRaster = 30_000;
+    private const int LongestSide = 4096;
+    private const float SoftSide = 160;
+
+    private readonly AssetStore _store;
+    private readonly PictureKind _kind;
+    private readonly Action<SKCanvas> _paint;
+    private readonly Dictionary<(int Width, int Height), Patch> _rasters = [];
+    private readonly HashSet<(int Width, int Height)> _pending = [];
+    private Sprite? _white;
+
+    internal Sprite(AssetStore store, string name, Vector2 size, Action<SKCanvas> paint, PictureKind kind = PictureKind.Exact, Vector4 cuts = default, float room = 0)
+    {
+        (_store, Name, Size, _paint, _kind, Cuts, Room) = (store, name, size, paint, kind, cuts, room);
+    }
+
+    public string Name { get; }
+
+    /// Canvas units.
+    public Vector2 Size { get; }
+
+    /// Nine-patch: width of the rim that is not stretched.
+    public float Border => Cuts.X;
+
+    /// The rim at the left, top, right and bottom, where the sides differ.
+    public Vector4 Cuts { get; }
+
+    /// Empty border for glow and shadow: the picture hangs out of its rectangle by so much.
+    public float Room { get; }
+
+    /// The same outline in plain white, for bands of light that run over a picture.
+    public Sprite White => _white ??= new(_store, Name, Size, PaintWhite, _kind, Cuts, Room);
+
+    internal bool HasBorder => Cuts != default;
+
+    /// <summary>
+    /// The raster for a size in pixels. While its element changes its scale, a few fixed sizes serve; a large raster comes from a worker, and the nearest one stands in for it.
+    /// </summary>
+    internal Patch At(float width, float height, bool atRest, float canvasScale)
+    {
+        var size = _kind switch
+        {
+            PictureKind.Picture => (0, 0),
+            PictureKind.Soft => Whole(Size * Math.Min(1, SoftSide / Math.Max(Size.X, Size.Y))),
+            _ => Whole(new(width, height))
+        };
+        if (Find(size, out var patch))
+            return patch;
+        if (_kind == PictureKind.Picture)
+            return Master();
+        if (!atRest && _kind == PictureKind.Exact)
+        {
+            size = Stepped(width, canvasScale);
+            if (Find(size, out patch))
+                return patch;
+        }
+
+        return Make(size);
+    }
+
+    /// <summary>Makes the raster for this size ahead, so that its first use doesn't fall into an animation.</summary>
+    internal void Prepare(float width, float height, float canvasScale) => At(width, height, true, canvasScale);
+
+    private bool Find((int, int) size, out Patch patch) => _rasters.TryGetValue(size, out patch) && patch.Surface is { IsDropped: false };
+
+    /// One of the sizes natural × 2ⁿ, at least nearly as large as needed.
+    private (int, int) Stepped(float width, float canvasScale)
+    {
+        float natural = Math.Max(Size.X * canvasScale, 8);
+        while (natural < width * 0.8f)
+            natural *= 2;
+        while (natural * 0.5f >= width * 0.8f && natural > 8)
+            natural *= 0.5f;
+        return Whole(new(natural, natural * Size.Y / Size.X));
+    }
+
+    private static (int, int) Whole(Vector2 size)
+    {
+        float longest = Math.Max(size.X, size.Y);
+        if (longest > LongestSide)
+            size *= LongestSide / longest;
+        return (Math.Max(1, (int)MathF.Round(size.X)), Math.Max(1, (int)MathF.Round(size.Y)));
+    }
+
+    private Patch Make((int Width, int Height) size)
+    {
+        if (size.Width * size.Height <= LargeRaster)
+            return _rasters[size] = _store.Pages.Draw(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height));
+        if (_store.Synchronous)
+            return Take(size, Own(size.Width, size.Height));
+
+        if (_pending.Add(size))
+            _store.Work(() => Own(size.Width, size.Height), surface => Take(size, surface));
+        return Nearest(size) ?? StandIn(size);
+    }
+
+    /// Small enough to be drawn at once.
+    private Patch StandIn((int Width, int Height) size)
+    {
+        float factor = MathF.Sqrt(LargeRaster / 4f / ((float)size.Width * size.Height));
+        return Make(Whole(new Vector2(size.Width, size.Height) * factor));
+    }
+
+    private Patch? Nearest((int Width, int Height) size)
+    {
+        Patch? best = null;
+        foreach (var patch in _rasters.Values)
+        {
+            if (patch.Surface is { IsDropped: false } && (best == null || Math.Abs(patch.Width - size.Width) < Math.Abs(best.Value.Width - size.Width)))
+                best = patch;
+        }
+
+        return best;
+    }
+
+    private Patch Take((int Width, int Height) size, Surface surface)
+    {
+        _pending.Remove(size);
+        _store.Pages.Keep(surface);
+        var place = new TexturePlace(1f / surface.Width, 1f / surface.Height, 1 - 1f / surface.Width, 1 - 1f / surface.Height);
+        return _rasters[size] = new(surface, place, surface.Width - 2, surface.Height - 2, Padded: true);
+    }
+
+    private Surface Own(int width, int height)
+    {
+        var surface = new Surface(width + 2, height + 2);
+        surface.Paint(new(1, 1, width + 1, height + 1), canvas => PaintAt(canvas, width, height));
+        return surface;
+    }
+
+    private Patch Master()
+    {
+        if (_store.Synchronous)
+            return TakeMaster(NewMaster());
+        if (_pending.Add((0, 0)))
+            _store.Work(NewMaster, surface => TakeMaster(surface));
+        return default;
+    }
+
+    private Surface NewMaster()
+    {
+        var (width, height) = Whole(Size);
+        var surface = new Surface(width, height, hasMipmaps: true);
+        surface.Paint(canvas => PaintAt(canvas, width, height));
+        return surface;
+    }
+
+    private Patch TakeMaster(Surface surface)
+    {
+        _pending.Remove((0, 0));
+        _store.Pages.Keep(surface);
+        return _rasters[(0, 0)] = new(surface, new(0, 0, 1, 1), surface.Width, surface.Height);
+    }
+
+    private void PaintAt(SKCanvas canvas, int width, int height)
+    {
+        canvas.Scale(width / Size.X, height / Size.Y);
+        _paint(canvas);
+    }
+
+    private void PaintWhite(SKCanvas canvas)
+    {
+        using var filter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+        using var paint = new SKPaint { ColorFilter = filter };
+        canvas.SaveLayer(paint);
+        _paint(canvas);
+        canvas.Restore();
+    }
+}

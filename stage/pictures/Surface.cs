@@ -1,0 +1,90 @@
+using SkiaSharp;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Pixels that painters can draw from: premultiplied, red first, rows from the top.</summary>
+public sealed class Surface : IDisposable
+{
+    private SKImage? _image;
+    private int _imageVersion;
+
+    public Surface(int width, int height, bool hasMipmaps = false)
+    {
+        (Width, Height, HasMipmaps) = (width, height, hasMipmaps);
+        Pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        Pixels.Erase(SKColors.Transparent);
+        Changed = new(0, 0, width, height);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// A painter that has none makes them itself.
+    public bool HasMipmaps { get; }
+
+    public SKBitmap Pixels { get; }
+
+    /// Grows with each change.
+    public int Version { get; private set; } = 1;
+
+    /// What changed since a painter took it over, rows from the top. Empty = nothing.
+    public SKRectI Changed { get; private set; }
+
+    /// What a painter keeps for this surface; it ends with it.
+    public IDisposable? Texture { get; set; }
+
+    /// A page of the atlas, shared by many pictures.
+    public bool IsPage { get; internal init; }
+
+    /// Its pixels are gone; whoever remembers a place on it asks for a new raster.
+    public bool IsDropped { get; private set; }
+
+    internal double LastUsed { get; set; }
+    internal long Bytes => 4L * Width * Height;
+
+    /// <summary>Paints on a part of it; nothing outside the part changes.</summary>
+    public void Paint(SKRectI part, Action<SKCanvas> paint)
+    {
+        using (var canvas = new SKCanvas(Pixels))
+        {
+            canvas.ClipRect(part);
+            canvas.Translate(part.Left, part.Top);
+            paint(canvas);
+        }
+
+        Changed = Changed.IsEmpty ? part : SKRectI.Union(Changed, part);
+        Version++;
+    }
+
+    public void Paint(Action<SKCanvas> paint) => Paint(new(0, 0, Width, Height), paint);
+
+    /// <summary>Called by a painter that has handed the changes over.</summary>
+    public void MarkTaken() => Changed = SKRectI.Empty;
+
+    /// The pixels as they are now, for painting on the processor.
+    internal SKImage Image
+    {
+        get
+        {
+            if (_image == null || _imageVersion != Version)
+            {
+                _image?.Dispose();
+                _image = SKImage.FromBitmap(Pixels);
+                _imageVersion = Version;
+            }
+
+            return _image;
+        }
+    }
+
+    public void Dispose()
+    {
+        if (IsDropped)
+            return;
+        IsDropped = true;
+        Texture?.Dispose();
+        Texture = null;
+        _image?.Dispose();
+        Pixels.Dispose();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Quillmarsh.Stage;
+
+/// <summary>The running tweens of one stage.</summary>
+internal sealed class TweenList(Stage stage)
+{
+    private readonly List<Tween> _tweens = [];
+
+    /// <summary>True while an endless tween changes something: such pulses alone don't need the full frame rate.</summary>
+    public bool IsPulsing { get; private set; }
+
+    /// <summary>Zero seconds: the end value inside the call.</summary>
+    public T Add<T>(T tween, object target, Node? home, float seconds)
+        where T : Tween
+    {
+        tween.Prepare(target, home, stage.Now, seconds);
+
+        if (seconds <= 0)
+            tween.Complete();
+        else
+            _tweens.Add(tween);
+
+        return tween;
+    }
+
+    public int Kill(object target)
+    {
+        int killed = 0;
+
+        for (int i = 0; i < _tweens.Count; i++)
+        {
+            if (_tweens[i].IsDone || !ReferenceEquals(_tweens[i].Target, target))
+                continue;
+
+            _tweens[i].Stop();
+            killed++;
+        }
+
+        return killed;
+    }
+
+    public void Step()
+    {
+        for (int i = 0, count = _tweens.Count; i < count; i++)
+        {
+            if (_tweens[i].IsDone)
+                continue;
+
+            IsPulsing = _tweens[i].IsEndless;
+
+            try
+            {
+                _tweens[i].Advance(stage.Now);
+            }
+            catch (Exception error) when (stage.HasListener)
+            {
+                stage.Report(error);
+            }
+            finally
+            {
+                IsPulsing = false;
+            }
+        }
+
+        _tweens.RemoveAll(static tween => tween.IsDone);
+    }
+}
