@@ -2,125 +2,84 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class BaseController(GameController? gameController)
+/// <summary>
+/// The root of every rule object. It wraps a model object, knows the game it belongs to and may answer questions about the rules.
+/// Built outside a game, to show a card for instance, it finds nothing.
+/// </summary>
+public abstract partial class BaseController(GameController? gameController)
 {
+    private IReadOnlyList<BaseController>? _sources;
+
     public GameController? GameController { get; set; } = gameController;
-    public override string? ToString() => Title;
+
+    public abstract BaseModel? BaseModel { get; }
     public virtual string? Identifier => BaseModel?.Identifier;
     public virtual string? Expansion => BaseModel?.Expansion;
     public virtual string? Title => BaseModel?.Title;
-    public abstract BaseModel? BaseModel { get; }
+
+    /// <summary>Whether a prompt that only this controller disables still keeps the player from continuing.</summary>
     public virtual bool DisabledActivationsShouldBlockContinue => true;
-    public virtual void AskIfModifiesUsePowerActivation(UsePowerActivation activation) { }
-    public virtual bool? AskIfPowerMeetsElementalThreshold(PowerController power) => null;
-    public virtual StateController? AskForNextStateController(StateController? fromStateController, StateController? toStateController) => null;
-    public virtual int? AskForBlightCardBlightedIslandNumberPerPlayerAdjustment(BlightCardController blightCard) => null;
-    public virtual int? AskForDefenseValueAdjustment(LandController land) => null;
-    public virtual int? AskForDamageAmountAdjustment(DamageSourceController damageSource) => null;
-    public virtual int? AskForEnergyCostAdjustment(BaseController? source, PowerCardController powerCardController) => null;
-    public virtual bool? AskIfContainsSacredSite(SpiritController spirit, LandController land, bool forPowerTargeting) => null;
-    public virtual bool? AskForPowerSpeed(BaseController? source, PowerController power) => null;
-    public virtual LandType? AskForLandType(LandController land) => null;
-    public virtual int? AskForSpiritEnergyPerTurnAdjustment() => null;
-    public virtual int? AskForSpiritCardPlaysPerTurnAdjustment() => null;
-    public virtual bool? AskIfLandIsInPlay(BaseController? source, LandController land) => null;
-    public virtual bool? AskIfShouldBuildInLand(LandController land) => null;
-    public virtual bool? AskIfSpiritOwnsPresence(SpiritController spirit, PresenceController presence, bool forPowerTargeting) => null;
-    public virtual int? AskPowerRange(BaseController? source, PowerController power) => null;
-    public virtual bool? AskIfZezirDealSimultaneousDamage(LandController land) => null;
-    public virtual bool? AskIfPreventsAutoRavage(List<LandController> landsToRavage) => null;
-    public virtual bool? AskIfCanLoseFromRavage(List<LandController> landsToRavage, bool ignoreInvaderDamage) => null;
-    public virtual bool? AskIfCanWinFromRavage(List<LandController> landsToRavage, bool ignoreInvaderDamage) => null;
-    public virtual bool? AskIfLandCanBeRavaged(LandController landController) => null;
-    public virtual int? AskForIslandPieceHealthAdjustment(IslandPieceController piece, LocationController? origin, LocationController? destination, int strifeAdded, int strifeRemove) => null;
-    public virtual bool? AskIfLandCanBeBlighted(LandController landController) => null;
-    public virtual bool? AskIfShouldReplaceEnding(EndingResult endingResult) => null;
-    public virtual Routine PerformReplacementEnding() => throw new NotImplementedException();
-    public virtual bool? AskIfDamageShouldBePretend(BaseController? source, List<DamageSourceController> damageSources, bool setDamageInstead) => null;
-    public virtual int? AskForDamageIncrease(BaseController? source, List<DamageSourceController> damageSources) => null;
-    public virtual bool? AskIfLandCanBeTargetedByPower(BaseController? source, PowerController power, LandController sourceLand, LandController targetLand) => null;
-    public virtual bool? AskIfRavageTargetShouldBeChanged(LandController land) => null;
-    public virtual List<DamageTargetController>? GetChangedRavageTargets(LandController land) => null;
-    public virtual List<LandController>? AskForExploreSourcesToAdd(BaseController? source) => null;
-    public virtual List<LandController>? AskForExploreSourcesToRemove(BaseController? source) => null;
-    public virtual void AddTriggers() { }
+
+    public bool IsCard => this is CardController;
+
+    public override string? ToString() => Title;
+
+    /// <summary>Called once, right after construction, for cards, powers, spirits, game modifiers and status effects.</summary>
+    public virtual void AddTriggers()
+    {
+    }
+
+    public bool IsBaseModel(BaseModel? model) => model != null && model == BaseModel;
+
+    public bool IsModel(BaseModel? model) => IsBaseModel(model);
+
+    public bool IsOneOfTheseModels(IEnumerable<BaseModel> models) => models.Any(IsBaseModel);
+
+    // What a rule must remember across a saved game is kept on its model.
+    public void SetPropertyString(string key, string? value) => BaseModel?.SetPropertyString(key, value);
+
+    public void SetPropertyBool(string key, bool? value) => BaseModel?.SetPropertyBool(key, value);
+
+    public void SetPropertyInt(string key, int? value) => BaseModel?.SetPropertyInt(key, value);
+
+    /// <summary>Counts on from a number that is there; never begins to count by itself.</summary>
+    public void IncrementIntProperty(string key) => BaseModel?.IncrementProperty(key);
+
+    public int? GetPropertyInt(string key, int? defaultValue = null) => BaseModel == null ? defaultValue : BaseModel.GetPropertyInt(key, defaultValue);
+
+    public bool GetPropertyBool(string key, bool valueIfNotSet = false) => BaseModel?.GetPropertyBool(key, valueIfNotSet) ?? valueIfNotSet;
+
+    public string? GetPropertyString(string key) => BaseModel?.GetPropertyString(key);
+
+    public void ClearProperty(string key) => BaseModel?.ClearProperty(key);
+
+    public void AddToAskList(AskType askType) => GameController?.AddToAskList(askType, this);
+
+    public ITrigger AddTrigger<T>(
+        Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority = TriggerPriority.Standard)
+        where T : GameAction => GameController!.AddTrigger(this, criteria, response, triggerTiming, triggerPriority);
+
+    public void RemoveTrigger(ITrigger trigger) => GameController?.RemoveTrigger(trigger);
+
+    public IslandPieceController CreateIslandPiece(IslandPieceType type) => GameController!.CreateIslandPiece(type);
+
+    /// <summary>The one given source, and for good: later calls get the first answer again, whatever they ask.</summary>
+    public IReadOnlyList<BaseController> FindSourcesRecursive(BaseController? mySource, Type? stopWhenTypeFound = null)
+    {
+        if (_sources != null && stopWhenTypeFound == null)
+            return _sources;
+
+        BaseController[] sources = mySource == null ? [] : [mySource];
+
+        if (stopWhenTypeFound == null || mySource?.GetType() != stopWhenTypeFound)
+            _sources = sources;
+
+        return sources;
+    }
+
+    /// <summary>Starts the routine at once. Yield the handle on the same line to wait for its end.</summary>
     protected Handle Run(Routine routine) => GameController!.Run(routine);
+
+    /// <summary>Without an action there is nothing to wait for.</summary>
     protected Handle Do(GameAction? action) => Run(GameController!.DoAction(action));
-    public void SetPropertyString(string key, string? value) => throw new NotImplementedException();
-    public void SetPropertyBool(string key, bool? value) => throw new NotImplementedException();
-    public void SetPropertyInt(string key, int? value) => throw new NotImplementedException();
-    public void IncrementIntProperty(string key) => throw new NotImplementedException();
-    public int? GetPropertyInt(string key, int? defaultValue = null) => throw new NotImplementedException();
-    public bool GetPropertyBool(string key, bool valueIfNotSet = false) => throw new NotImplementedException();
-    public string? GetPropertyString(string key) => throw new NotImplementedException();
-    public void ClearProperty(string key) => throw new NotImplementedException();
-    public IEnumerable<SpiritController> SpiritControllers => throw new NotImplementedException();
-    public BlightCardController? BlightCardController => throw new NotImplementedException();
-    public int NumberOfSpirits => throw new NotImplementedException();
-    public Journal Journal => throw new NotImplementedException();
-    public bool IsCard => throw new NotImplementedException();
-    public bool IsBaseModel(BaseModel? model) => throw new NotImplementedException();
-    public bool IsModel(BaseModel? model) => throw new NotImplementedException();
-    public bool IsOneOfTheseModels(IEnumerable<BaseModel> models) => throw new NotImplementedException();
-    public bool IsPracticeModeInUse(PracticeModeType mode) => throw new NotImplementedException();
-    public bool IsCurrentState(StateType stateType) => throw new NotImplementedException();
-    public bool HasActivations(BaseController source) => throw new NotImplementedException();
-    public IEnumerable<T> FindActivations<T>(Func<T, bool>? criteria = null, bool includePendingActivations = false) where T : Activation => throw new NotImplementedException();
-    public bool IsActivated<T>(Func<T, bool>? criteria = null) where T : Activation => throw new NotImplementedException();
-    public void AddToAskList(AskType askType) => throw new NotImplementedException();
-    public ITrigger AddTrigger<T>(Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority = TriggerPriority.Standard) where T : GameAction => throw new NotImplementedException();
-    public void RemoveTrigger(ITrigger trigger) => throw new NotImplementedException();
-    public IslandPieceController CreateIslandPiece(IslandPieceType type) => throw new NotImplementedException();
-    public CardController? FindCardController(Card? card) => throw new NotImplementedException();
-    public CardController? FindCardController(Func<CardController, bool> criteria) => throw new NotImplementedException();
-    public IEnumerable<CardController?> FindCardControllers(IEnumerable<Card> cards) => throw new NotImplementedException();
-    public IEnumerable<CardController> FindCardControllers(Func<CardController, bool> criteria) => throw new NotImplementedException();
-    public StateController? FindStateController(StateType stateType) => throw new NotImplementedException();
-    public StateController? FindStateController(Func<StateController, bool> criteria) => throw new NotImplementedException();
-    public StateController? FindStateController(State? state) => throw new NotImplementedException();
-    public LandController? FindLandController(Land? land) => throw new NotImplementedException();
-    public LandController? FindLandController(Func<LandController, bool> landCriteria) => throw new NotImplementedException();
-    public IEnumerable<LandController?> FindLandControllers(IEnumerable<Land> lands) => throw new NotImplementedException();
-    public IEnumerable<LandController> FindLandControllers(Func<LandController, bool>? landCriteria = null) => throw new NotImplementedException();
-    public IEnumerable<LandController> FindLandControllers(IEnumerable<string> identifiers) => throw new NotImplementedException();
-    public IslandBoardController? FindIslandBoardController(IslandBoard? board) => throw new NotImplementedException();
-    public SpiritController? FindSpiritController(Spirit? spirit) => throw new NotImplementedException();
-    public SpiritController? FindSpiritController(string spiritIdentifier) => throw new NotImplementedException();
-    public IEnumerable<SpiritController> FindSpiritControllers(Func<SpiritController, bool> spiritCriteria) => throw new NotImplementedException();
-    public PieceController? FindPieceController(Piece? piece) => throw new NotImplementedException();
-    public PieceController? FindPieceController(string identifier) => throw new NotImplementedException();
-    public PieceController? FindPieceController(Func<PieceController, bool> pieceCriteria) => throw new NotImplementedException();
-    public List<PieceController> FindPieceControllers(Func<PieceController, bool> pieceCriteria) => throw new NotImplementedException();
-    public List<PieceController> FindPieceControllers(IEnumerable<Piece> pieces, bool inPlayOnly = false) => throw new NotImplementedException();
-    public IslandPieceController? FindIslandPieceController(string identifier) => throw new NotImplementedException();
-    public IslandPieceController? FindIslandPieceController(IslandPiece? piece) => throw new NotImplementedException();
-    public IslandPieceController? FindIslandPieceController(DamageTargetController damageTarget) => throw new NotImplementedException();
-    public List<IslandPieceController> FindIslandPieceControllers(Func<IslandPieceController, bool> pieceCriteria) => throw new NotImplementedException();
-    public List<IslandPieceController> FindIslandPieceControllers(IEnumerable<IslandPiece> pieces) => throw new NotImplementedException();
-    public List<PresenceController> FindPresenceControllers(IEnumerable<Presence> presence) => throw new NotImplementedException();
-    public PresenceTrackNodeController? FindPresenceTrackNodeController(PresenceTrackNode node) => throw new NotImplementedException();
-    public LocationController? FindLocationController(Location? location) => throw new NotImplementedException();
-    public LocationController? FindLocationController(string identifier) => throw new NotImplementedException();
-    public LocationController? FindLocationController(Func<LocationController, bool> criteria) => throw new NotImplementedException();
-    public PowerTargetController? FindPowerTargetController(PowerTarget? target) => throw new NotImplementedException();
-    public List<PowerController?> FindPowerControllers(IEnumerable<Power> powers) => throw new NotImplementedException();
-    public PowerController? FindPowerController(Power? power) => throw new NotImplementedException();
-    public LandController? FindHighestNumberedLandOnBoard(LandType landType, IslandBoardController islandBoard) => throw new NotImplementedException();
-    public bool DidSelectPiece(List<SelectPieceActivation>? results) => throw new NotImplementedException();
-    public bool DidSelectPiece(SelectPieceActivation activation) => throw new NotImplementedException();
-    public bool DidSelectPieces(List<SelectPiecesActivation>? results) => throw new NotImplementedException();
-    public bool DidSelectLocation(List<SelectLocationActivation>? results) => throw new NotImplementedException();
-    public bool DidGainPowerCard(List<GainPowerCardAction>? results) => throw new NotImplementedException();
-    public PowerCardController? GetGainedPowerCard(List<GainPowerCardAction>? results) => throw new NotImplementedException();
-    public PieceController? GetSelectedPiece(List<SelectPieceActivation> results) => throw new NotImplementedException();
-    public IEnumerable<PieceController>? GetSelectedPieces(List<SelectPiecesActivation> results) => throw new NotImplementedException();
-    public bool DidPushPieces(List<PushPiecesActivation>? results, Func<PieceController, bool>? pieceCriteria = null) => throw new NotImplementedException();
-    public IEnumerable<LandController>? GetLandsPushedInto(List<PushPiecesActivation>? results) => throw new NotImplementedException();
-    public CardController? GetSelectedCard(List<SelectCardActivation> results, int index = 0) => throw new NotImplementedException();
-    public bool DidSelectCard(List<SelectCardActivation> results, int index = 0) => throw new NotImplementedException();
-    public LocationController? GetSelectedLocation(List<SelectLocationActivation> results, int index = 0) => throw new NotImplementedException();
-    public bool DidSelectLocation(List<SelectLocationActivation> results, int index) => throw new NotImplementedException();
-    public bool IsActivation<T>(Activation activation, Func<T, bool>? criteria = null) where T : Activation => throw new NotImplementedException();
-    public bool IsGameAction<T>(Activation action, Func<T, bool>? criteria = null) => throw new NotImplementedException();
-    public IReadOnlyList<BaseController> FindSourcesRecursive(BaseController? mySource, Type? stopWhenTypeFound = null) => throw new NotImplementedException();
 }

@@ -2,22 +2,94 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+// Where the invaders explore and build.
 public partial class GameController
 {
-    public Routine Explore(BaseController? source) => throw new NotImplementedException();
-    public Routine BuildInLands(BaseController? source, InvaderCardController? invaderCard, List<LandController>? lands = null) => throw new NotImplementedException();
-    public List<LandController> GetLandsToExploreFrom(BaseController? source) => throw new NotImplementedException();
-    public bool ShouldBuildInLand(LandController land) => throw new NotImplementedException();
-    public IEnumerable<LandController> GetLandsFromLastResolvedExploreCard() => throw new NotImplementedException();
-    public int GetInvaderDamageForLand(LandController land, bool includeDefense, bool damageToZezirOrLand) => throw new NotImplementedException();
-    public int GetAmountOfDamageDealtByIslandPiece(IslandPieceController islandPieceController) => throw new NotImplementedException();
-    public bool DoZezirDealSimultaneousDamage(LandController land) => throw new NotImplementedException();
-    public int[] GetRavagePreviewForLand(LandController land, bool prioritizeLowestHealth, bool ignoreInvaderDamage) => throw new NotImplementedException();
-    public bool CanZezirDestroyAllInvaders(LandController land, List<IslandPieceType>? invaderTypes, bool ignoreInvaderDamage) => throw new NotImplementedException();
-    public int GetPossibleFearFromRavage(List<LandController> landsToRavage, bool ignoreInvaderDamage) => throw new NotImplementedException();
-    public bool CanRavagesBeAutoResolved(List<LandController> allLandsToRavage, bool ignoreInvaderDamage) => throw new NotImplementedException();
-    public List<DamageTargetController> GetRavageTargetsForLand(LandController land) => throw new NotImplementedException();
-    public bool HasLandBeenRavagedThisState(LandController land) => throw new NotImplementedException();
-    public bool DoAnyStatusEffectsPreventInvaderAction(InvaderAction action, CancelActionType cancelActionType, StateType stateType) => throw new NotImplementedException();
-    public Routine ZezirDealDamageInLand(BaseController source, LandController land, OrderedDictionary<DamageTargetController, int> damageDistribution) => throw new NotImplementedException();
+    /// <summary>Turns the explore card over. Each land of its kinds that is a source, or lies beside one, is explored once.</summary>
+    public Routine Explore(BaseController? source)
+    {
+        if (ExploreCard is not { } exploreCard)
+        {
+            yield return Run(DoAction(GameOver(source, Engine.EndingResult.LoseTimeRunsOut)));
+            yield break;
+        }
+
+        yield return Run(DoAction(FlipCard(source, exploreCard)));
+
+        if (AdversaryController is { ShouldRunEscalationRoutine: true } adversary && ExploreCard is { Escalation: true })
+            yield return Run(adversary.Escalation());
+
+        var explored = new HashSet<LandController>();
+
+        foreach (var sourceLand in GetLandsToExploreFrom(source))
+        {
+            var neighbours = sourceLand.GetAdjacentLands(source, includeOutOfPlayLands: false);
+            var lands = FindLandControllers(source, land => (land == sourceLand || neighbours.Contains(land)) && DoesCardNameLand(exploreCard, land, source));
+
+            foreach (var land in lands.ToList())
+                if (explored.Add(land))
+                    yield return Run(DoAction(land.HasWilds ? RemoveTokens(source, [land.Wilds.First()]) : ExploreLand(source, land, sourceLand, ExploreCard)));
+        }
+    }
+
+    /// <summary>
+    /// Builds in the lands that the card names. A phase keeps to the lands that it began with, also after loading and when
+    /// it builds again.
+    /// </summary>
+    public Routine BuildInLands(BaseController? source, InvaderCardController? invaderCard, List<LandController>? lands = null)
+    {
+        if (invaderCard != null)
+        {
+            bool isPhase = source is StateController;
+            lands = (isPhase ? FindRecordedLandsOfState() : null) ?? lands ?? FindLandsToBuildIn(source, invaderCard, isRecorded: isPhase);
+        }
+
+        foreach (var land in lands?.ToList() ?? [])
+            yield return Run(DoAction(land.HasDiseases ? RemoveTokens(source, [land.Diseases.First()]) : BuildLand(source, land)));
+    }
+
+    /// <summary>Oceans, lands with towns or cities, and what the rules add and take away.</summary>
+    public List<LandController> GetLandsToExploreFrom(BaseController? source)
+    {
+        var lands = FindLandControllers(source, land => land.IsOcean || land.HasInvaders(towns: true, cities: true), includeOutOfPlay: true).ToList();
+        lands.AddRange(AskForLands(AskType.AddExploreSources, controller => controller.AskForExploreSourcesToAdd(source)).Except(lands));
+
+        foreach (var land in AskForLands(AskType.RemoveExploreSources, controller => controller.AskForExploreSourcesToRemove(source)))
+            lands.Remove(land);
+
+        return lands;
+    }
+
+    public bool ShouldBuildInLand(LandController land) => AskIfShouldBuildInLand(land) ?? land.HasInvaders();
+
+    public IEnumerable<LandController> GetLandsFromLastResolvedExploreCard()
+    {
+        var entries = Journal.FindJournalEntriesThisState<ExploreJournalEntry>(entry => entry.ExploreSlotInvaderCard != null);
+        var lastCard = entries.Select(entry => entry.ExploreSlotInvaderCard).Distinct().LastOrDefault();
+        return entries.Where(entry => entry.ExploreSlotInvaderCard == lastCard).Select(entry => FindLandController(entry.LandExplored)).OfType<LandController>();
+    }
+
+    private InvaderCardController? ExploreCard => ExploreSlot.TopCard as InvaderCardController;
+
+    /// <summary>The printed terrain counts, whatever rules have made of the land.</summary>
+    private static bool DoesCardNameLand(InvaderCardController card, LandController land, BaseController? source) =>
+        card.LandTypes.Contains(land.LandType) || (card.LandTypes.Contains(LandType.Coastal) && land.IsCoastal(source));
+
+    private List<LandController>? FindRecordedLandsOfState() =>
+        Journal.FindJournalEntriesThisState<InvaderStateJournalEntry>().FirstOrDefault() is { } entry
+            ? [.. entry.LandsToActUpon.Select(FindLandController).OfType<LandController>()]
+            : null;
+
+    private List<LandController> FindLandsToBuildIn(BaseController? source, InvaderCardController invaderCard, bool isRecorded)
+    {
+        var lands = FindLandControllers(source, land => DoesCardNameLand(invaderCard, land, source) && ShouldBuildInLand(land)).ToList();
+
+        if (isRecorded)
+            Journal.RecordInvaderStateJournalEntry([.. lands.Select(land => land.Land)]);
+
+        return lands;
+    }
+
+    private List<LandController> AskForLands(AskType askType, Func<BaseController, List<LandController>?> question) =>
+        [.. FindControllersInList(askType).SelectMany(controller => question(controller) ?? []).OfType<LandController>().Distinct()];
 }

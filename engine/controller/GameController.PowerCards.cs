@@ -2,15 +2,189 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+// Power cards that spirits gain and forget.
 public partial class GameController
 {
-    public SelectLocationActivation? CreateSelectPowerDeckAndSelectPowerCardToGain(BaseController? source, SpiritController spirit, bool isSelectCardsExclusive, bool isGrowthIcon, bool forgetIfMajor, List<GainPowerCardAction>? storedResultsGainPower, IEnumerable<Func<Activation?, Routine?>>? selectCardResponses) => throw new NotImplementedException();
-    public Routine RevealPowerCardsAndSelectOneToGain(BaseController? source, LocationController? powerDeck, SpiritController spirit, IEnumerable<PowerCardController>? powerCardsToSelectFrom, bool isExclusive, bool forgetIfMajor, bool isGrowthIcon, List<GainPowerCardAction>? storedResultsGainPower, IEnumerable<Func<Activation?, Routine?>>? selectCardResponses, int numberOfCardsToReveal) => throw new NotImplementedException();
-    public SelectCardActivation CreateSelectPowerCardToGainActivation(BaseController? source, SpiritController spirit, IEnumerable<PowerCardController> cards, LocationController? powerDeckLocation, bool forgetIfMajor, bool isGrowthIcon, List<GainPowerCardAction>? storedResultsGainPower, IEnumerable<Func<Activation?, Routine?>>? selectCardResponses) => throw new NotImplementedException();
-    public Routine SelectPowerCardToGain(BaseController? source, SpiritController spirit, IEnumerable<PowerCardController> cards, LocationController? powerDeckLocation, bool isExclusive, bool forgetIfMajor, bool isGrowthIcon, List<GainPowerCardAction>? storedResultsGainPower, IEnumerable<Func<Activation?, Routine?>>? selectCardResponses) => throw new NotImplementedException();
-    public Routine GainPowerCard(BaseController? source, SpiritController spirit, PowerCardController? powerCardToGain, IEnumerable<PowerCardController>? unselectedPowerCards, LocationController? powerDeckLocation, bool forgetIfMajor, bool isGrowthIcon, List<GainPowerCardAction>? storedResultsGainPower) => throw new NotImplementedException();
-    public Routine SelectAndForgetPower(BaseController? source, SpiritController spirit, List<ForgetPowerCardAction>? storedResults) => throw new NotImplementedException();
-    public Routine CheckPresenceTrackNodesForElements(BaseController? source, IEnumerable<PresenceTrackNodeController> nodesToCheck, bool shouldAllowElementChoiceImmediately) => throw new NotImplementedException();
-    public Routine ActivatePushPiecesToDifferentLands(BaseController? source, LandController targetLand, IslandPieceType pieceType, bool distributeEvenly) => throw new NotImplementedException();
-    public Routine EvenlyPushPiece(BaseController? source, LandController destination, List<IslandPieceController> remainingPieces) => throw new NotImplementedException();
+    /// <summary>The prompt for the deck; using it leads on to the choice of a card. None when no power card is left in any pile.</summary>
+    public SelectLocationActivation? CreateSelectPowerDeckAndSelectPowerCardToGain(
+        BaseController? source,
+        SpiritController spirit,
+        bool isSelectCardsExclusive,
+        bool isGrowthIcon,
+        bool forgetIfMajor,
+        List<GainPowerCardAction>? storedResultsGainPower,
+        IEnumerable<Func<Activation?, Routine?>>? selectCardResponses)
+    {
+        var decks = new List<LocationController>();
+
+        if (MajorPowerDeck.NumberOfCards + MajorPowerDiscard.NumberOfCards > 0)
+            decks.Add(MajorPowerDeck);
+
+        if (MinorPowerDeck.NumberOfCards + MinorPowerDiscard.NumberOfCards > 0)
+            decks.Add(MinorPowerDeck);
+
+        return decks.Count == 0 ? null : CreateSelectLocationActivation(source, [spirit], decks, SelectLocationReason.PowerDeckToDrawFrom, RevealCardsOfDeck);
+
+        Routine? RevealCardsOfDeck(SelectLocationActivation prompt) => RevealPowerCardsAndSelectOneToGain(
+            prompt,
+            prompt.SelectedLocation,
+            prompt.DecisionMakers[0],
+            powerCardsToSelectFrom: null,
+            isSelectCardsExclusive,
+            forgetIfMajor,
+            isGrowthIcon,
+            storedResultsGainPower,
+            selectCardResponses,
+            Constants.NumberOfCardsToRevealWhenGainingPowerCards);
+    }
+
+    /// <summary>Without a deck, the given cards are all there is to choose from.</summary>
+    public Routine RevealPowerCardsAndSelectOneToGain(
+        BaseController? source,
+        LocationController? powerDeck,
+        SpiritController spirit,
+        IEnumerable<PowerCardController>? powerCardsToSelectFrom,
+        bool isExclusive,
+        bool forgetIfMajor,
+        bool isGrowthIcon,
+        List<GainPowerCardAction>? storedResultsGainPower,
+        IEnumerable<Func<Activation?, Routine?>>? selectCardResponses,
+        int numberOfCardsToReveal)
+    {
+        List<PowerCardController> cards = [.. powerCardsToSelectFrom ?? []];
+
+        if (powerDeck != null)
+            yield return Run(DrawPowerCards(source, powerDeck, numberOfCardsToReveal, cards));
+
+        yield return Run(DoAction(RevealCards(source, spirit, cards)));
+        yield return Run(SelectPowerCardToGain(
+            source, spirit, cards, powerDeck, isExclusive, forgetIfMajor, isGrowthIcon, storedResultsGainPower, selectCardResponses));
+    }
+
+    public SelectCardActivation CreateSelectPowerCardToGainActivation(
+        BaseController? source,
+        SpiritController spirit,
+        IEnumerable<PowerCardController> cards,
+        LocationController? powerDeckLocation,
+        bool forgetIfMajor,
+        bool isGrowthIcon,
+        List<GainPowerCardAction>? storedResultsGainPower,
+        IEnumerable<Func<Activation?, Routine?>>? selectCardResponses)
+    {
+        var prompt = CreateSelectCardActivation(source, [spirit], cards, SelectCardReason.GainPower, 1, GainSelectedCard);
+
+        foreach (var response in selectCardResponses ?? [])
+            prompt.AddResponse(response);
+
+        return prompt;
+
+        Routine? GainSelectedCard(SelectCardActivation answered) => GainPowerCard(
+            answered,
+            spirit,
+            answered.SelectedCard?.ToPowerCard(),
+            answered.UnselectedCards.OfType<PowerCardController>(),
+            powerDeckLocation,
+            forgetIfMajor,
+            isGrowthIcon,
+            storedResultsGainPower);
+    }
+
+    /// <summary>
+    /// An exclusive choice is waited for. Any other stays on offer, and the spirit can do nothing else until it has gained a card.
+    /// </summary>
+    public Routine SelectPowerCardToGain(
+        BaseController? source,
+        SpiritController spirit,
+        IEnumerable<PowerCardController> cards,
+        LocationController? powerDeckLocation,
+        bool isExclusive,
+        bool forgetIfMajor,
+        bool isGrowthIcon,
+        List<GainPowerCardAction>? storedResultsGainPower,
+        IEnumerable<Func<Activation?, Routine?>>? selectCardResponses)
+    {
+        var prompt = CreateSelectPowerCardToGainActivation(
+            source, spirit, cards, powerDeckLocation, forgetIfMajor, isGrowthIcon, storedResultsGainPower, selectCardResponses);
+
+        if (isExclusive)
+        {
+            yield return Run(ActivateExclusive(source, [prompt]));
+            yield break;
+        }
+
+        DisableActivations(prompt, IsOnlyFor(spirit));
+        Activate(source, [prompt]);
+    }
+
+    /// <summary>The source is the prompt that has kept the spirit from everything else.</summary>
+    public Routine GainPowerCard(
+        BaseController? source,
+        SpiritController spirit,
+        PowerCardController? powerCardToGain,
+        IEnumerable<PowerCardController>? unselectedPowerCards,
+        LocationController? powerDeckLocation,
+        bool forgetIfMajor,
+        bool isGrowthIcon,
+        List<GainPowerCardAction>? storedResultsGainPower)
+    {
+        if (source != null)
+            EnableActivations(source, IsOnlyFor(spirit));
+
+        List<PowerCardController> unselected = [.. unselectedPowerCards ?? []];
+        var gain = new GainPowerCardAction(this, source, spirit, powerCardToGain, powerDeckLocation, unselected, forgetIfMajor);
+        storedResultsGainPower?.Add(gain);
+        yield return Run(DoAction(gain));
+
+        if (unselected.Count > 0)
+            yield return Run(DoAction(MoveCards(source, unselected, unselected[0].IsMinorPowerCard ? MinorPowerDiscard : MajorPowerDiscard)));
+    }
+
+    /// <summary>From hand, play area or discard.</summary>
+    public Routine SelectAndForgetPower(BaseController? source, SpiritController spirit, List<ForgetPowerCardAction>? storedResults)
+    {
+        var cards = FindPowerCardControllers(card =>
+            card.OwnerLocationController is { } location && (location == spirit.Hand || location == spirit.PlayArea || location == spirit.Discard));
+        var prompts = new List<SelectCardActivation>();
+        yield return Run(ActivateSelectCard(source, [spirit], cards.ToList(), SelectCardReason.ForgetPower, prompts, isOptional: false, amount: 1));
+
+        if (prompts.FirstOrDefault() is not { SelectedCard: PowerCardController card } prompt)
+            yield break;
+
+        var forget = ForgetPowerCard(prompt, card);
+        storedResults?.Add(forget);
+        yield return Run(DoAction(forget));
+    }
+
+    private static Func<Activation, bool> IsOnlyFor(SpiritController spirit) => activation => activation.DecisionMakers.All(decisionMaker => decisionMaker == spirit);
+
+    /// <summary>
+    /// Adds cards from the top of the deck to those drawn. When the deck runs short, its discard is shuffled into it; the cards
+    /// already drawn lie in the deck meanwhile and are passed over.
+    /// </summary>
+    private Routine DrawPowerCards(BaseController? source, LocationController deck, int numberOfCards, List<PowerCardController> drawn)
+    {
+        if (deck.NumberOfCards < numberOfCards)
+        {
+            var remaining = deck.GetTopCards(deck.NumberOfCards).OfType<PowerCardController>().ToList();
+            drawn.AddRange(remaining);
+            numberOfCards -= remaining.Count;
+            yield return Run(ReshuffleDiscard(source, deck));
+        }
+
+        drawn.AddRange(deck.GetTopCards(deck.NumberOfCards).OfType<PowerCardController>().Except(drawn).Take(numberOfCards));
+    }
+
+    private Routine ReshuffleDiscard(BaseController? source, LocationController deck)
+    {
+        var discard = deck == MajorPowerDeck ? MajorPowerDiscard : MinorPowerDiscard;
+
+        if (discard.NumberOfCards == 0)
+        {
+            Log.Debug($"{discard.Title} has no cards left to reshuffle into the {deck.Title}.");
+            yield break;
+        }
+
+        yield return Run(DoAction(MoveCards(source, discard.CardControllers, deck)));
+        deck.Location.ShuffleCards(Game.RNG);
+    }
 }

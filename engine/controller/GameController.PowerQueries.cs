@@ -2,21 +2,91 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+// Questions about spirits and powers that other rules may change, or that depend on what has happened this turn.
 public partial class GameController
 {
-    public Dictionary<ElementType, int>? GetElementsInUseForPower(PowerController power, Dictionary<ElementType, int>? elementsInUse) => throw new NotImplementedException();
-    public bool DoesPowerMeetElementalThreshold(PowerController power, PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) => throw new NotImplementedException();
-    public bool DoesSpiritMeetThreshold(SpiritController spirit, PowerElementOption threshold, Dictionary<ElementType, int>? elementsInUse) => throw new NotImplementedException();
-    public int GetSpiritEnergyPerTurn(SpiritController spirit) => throw new NotImplementedException();
-    public int GetSpritCardPlaysPerTurn(SpiritController spirit) => throw new NotImplementedException();
-    public int GetEnergyCostOfPowerCard(BaseController? source, PowerCardController powerCardController) => throw new NotImplementedException();
-    public int GetNumberOfPowerUsesThisTurn(PowerController power, SpiritController? spiritUsingPower = null) => throw new NotImplementedException();
-    public bool HasPowerBeenUsedThisTurn(PowerController power, SpiritController? spiritUsingPower = null) => throw new NotImplementedException();
-    public bool IsPowerUsable(PowerController? power, SpiritController? spiritUsingPower) => throw new NotImplementedException();
-    public List<PowerCardController> GetPowerCardsPlayedThisTurn(SpiritController? specificSpirit = null) => throw new NotImplementedException();
-    public bool WasPowerModifiedBySource(BaseController source, PowerController power) => throw new NotImplementedException();
-    public bool DoesLandContainSacredSiteOfSpirit(LandController land, SpiritController spirit, bool forPowerTargeting) => throw new NotImplementedException();
-    public List<SpiritController> GetSpiritsWithSacredSitesInLand(LandController land, bool forPowerTargeting) => throw new NotImplementedException();
-    public bool DoesLandContainSacredSiteOfAnySpirit(LandController land, bool forPowerTargeting) => throw new NotImplementedException();
-    public bool AreAllPiecesTheSame(IEnumerable<PieceController> pieces) => throw new NotImplementedException();
+    /// <summary>When a rule declares the thresholds met, these are elements that meet every one of them.</summary>
+    public Dictionary<ElementType, int>? GetElementsInUseForPower(PowerController power, Dictionary<ElementType, int>? elementsInUse)
+    {
+        if (AskIfPowerMeetsElementalThreshold(power) != true)
+            return elementsInUse;
+
+        return Constants.AllElementTypes.ToDictionary(
+            element => element,
+            element => power.Power.PowerElementOptions.Select(option => option.GetCost(element)).DefaultIfEmpty().Max());
+    }
+
+    public bool DoesPowerMeetElementalThreshold(
+        PowerController power, PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) =>
+        AskIfPowerMeetsElementalThreshold(power) ?? power.IsPowerUsingRequiredElements(target, elementsInUse, elementalOptionIndex);
+
+    public bool DoesSpiritMeetThreshold(SpiritController spirit, PowerElementOption threshold, Dictionary<ElementType, int>? elementsInUse) =>
+        Constants.AllElementTypes.All(element => spirit.GetNumberOfElements(element, elementsInUse) >= threshold.GetCost(element));
+
+    /// <summary>The highest uncovered number counts, not the sum. An adjustment applies to every spirit.</summary>
+    public int GetSpiritEnergyPerTurn(SpiritController spirit) =>
+        GetHighestUncoveredNumber(spirit, node => node.IsEnergyPerTurn)
+        + AskForSum(AskType.SpiritEnergyPerTurnAdjustment, controller => controller.AskForSpiritEnergyPerTurnAdjustment());
+
+    public int GetSpritCardPlaysPerTurn(SpiritController spirit) =>
+        GetHighestUncoveredNumber(spirit, node => node.IsCardPlaysPerTurn)
+        + AskForSum(AskType.SpiritCardPlaysPerTurnAdjustment, controller => controller.AskForSpiritCardPlaysPerTurnAdjustment());
+
+    /// <summary>May be negative; whoever pays makes sense of that.</summary>
+    public int GetEnergyCostOfPowerCard(BaseController? source, PowerCardController powerCardController) =>
+        powerCardController.PowerCard!.EnergyCost
+        + AskForSum(AskType.EnergyCostAdjustment, controller => controller.AskForEnergyCostAdjustment(source, powerCardController));
+
+    /// <summary>Without a spirit, uses by all of them count.</summary>
+    public int GetNumberOfPowerUsesThisTurn(PowerController power, SpiritController? spiritUsingPower = null) =>
+        Journal.FindJournalEntriesThisTurn<UsePowerJournalEntry>(
+            entry => entry.PowerUsed == power.Power && (spiritUsingPower == null || entry.SpiritThatUsedPower == spiritUsingPower.Spirit)).Count;
+
+    public bool HasPowerBeenUsedThisTurn(PowerController power, SpiritController? spiritUsingPower = null) =>
+        GetNumberOfPowerUsesThisTurn(power, spiritUsingPower) > 0;
+
+    public bool IsPowerUsable(PowerController? power, SpiritController? spiritUsingPower) =>
+        power != null && (power.CanBeRepeatedThisTurn || !HasPowerBeenUsedThisTurn(power, spiritUsingPower));
+
+    /// <summary>Each card once, unless it was taken back as often as it was played.</summary>
+    public List<PowerCardController> GetPowerCardsPlayedThisTurn(SpiritController? specificSpirit = null)
+    {
+        var entries = Journal.FindJournalEntriesThisTurn<PlayPowerCardJournalEntry>(
+            entry => specificSpirit == null || entry.SpiritPlayingCard == specificSpirit.Spirit);
+
+        return
+        [
+            .. entries
+                .GroupBy(entry => entry.PowerCardPlayed)
+                .Where(card => card.Sum(entry => entry.WasCardUnplayed ? -1 : 1) > 0)
+                .Select(card => FindCardController(card.Key))
+                .OfType<PowerCardController>(),
+        ];
+    }
+
+    public bool WasPowerModifiedBySource(BaseController source, PowerController power) =>
+        Journal.FindJournalEntriesThisTurn<ModifyPowersJournalEntry>(
+            entry => entry.ModifySource == source.BaseModel && entry.PowersModified.Contains(power.Power)).Count > 0;
+
+    public bool DoesLandContainSacredSiteOfSpirit(LandController land, SpiritController spirit, bool forPowerTargeting) =>
+        AskIfLandContainsSacredSiteOfSpirit(land, spirit, forPowerTargeting) ?? land.PresenceOfSpirit(spirit, forPowerTargeting, inPlayOnly: true) >= 2;
+
+    public List<SpiritController> GetSpiritsWithSacredSitesInLand(LandController land, bool forPowerTargeting) =>
+        [.. SpiritControllers.Where(spirit => DoesLandContainSacredSiteOfSpirit(land, spirit, forPowerTargeting))];
+
+    public bool DoesLandContainSacredSiteOfAnySpirit(LandController land, bool forPowerTargeting) =>
+        SpiritControllers.Any(spirit => DoesLandContainSacredSiteOfSpirit(land, spirit, forPowerTargeting));
+
+    /// <summary>Then a choice between them would mean nothing. Never true for no pieces.</summary>
+    public bool AreAllPiecesTheSame(IEnumerable<PieceController> pieces)
+    {
+        var all = pieces.ToList();
+        return all.Count > 0 && all.TrueForAll(piece => piece.IsSameAs(all[0]));
+    }
+
+    private bool? AskIfPowerMeetsElementalThreshold(PowerController power) =>
+        AskFirst(AskType.DoesPowerMeetElementalThreshold, power, static (c, power) => c.AskIfPowerMeetsElementalThreshold(power));
+
+    private static int GetHighestUncoveredNumber(SpiritController spirit, Func<PresenceTrackNodeController, bool> criteria) =>
+        spirit.GetAllUncoveredNodesOnTracks(criteria).Max(node => node.Number) ?? 0;
 }

@@ -1,14 +1,336 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+// The player chooses again and again, and something happens with each choice. It happens on behalf of the prompt that was answered.
 public partial class GameController
 {
-    public Routine SelectLocationsAndDoAction(BaseController? source, Func<LocationController, bool> locationCriteria, Func<BaseController, LocationController, Routine> actionWithLocation, SelectLocationReason selectLocationReason, List<SelectLocationActivation>? storedResultsSelection = null, int? numberOfLocations = null, IEnumerable<SpiritController>? decisionMakers = null, bool isOptional = false, bool eliminateOptions = false, IEnumerable<PieceController>? associatedPieces = null, bool reevaluateCriteria = false, bool skipToAutoResolve = false, List<bool>? storedSkips = null, string criteriaDescription = "locations", string instanceIdentifierSuffix = "", bool saveBetweenActivations = false, List<MessageAction>? storedMessage = null) => throw new NotImplementedException();
-    public Routine SelectPiecesAndDoAction(BaseController? source, Func<PieceController, bool> pieceCriteria, Func<BaseController, PieceController, Routine> actionWithPiece, SelectPieceReason selectPieceReason, List<SelectPieceActivation>? storedResultsSelection = null, int? numberOfPieces = null, IEnumerable<SpiritController>? decisionMakers = null, bool isOptional = false, bool reevaluateCriteria = false, List<PieceController>? storedResultsPieces = null, string criteriaDescription = "pieces", Func<PieceController, int, int>? dynamicNumberOfPieces = null, bool eliminateOptions = false) => throw new NotImplementedException();
-    public Routine SelectCardsAndDoAction(BaseController? source, IEnumerable<CardController> cardChoices, Func<BaseController, CardController, Routine> actionWithCard, SelectCardReason selectCardReason, List<SelectCardActivation>? storedResultsSelection, int numberOfCards, IEnumerable<SpiritController>? decisionMakers, bool isOptional = false, string criteriaDescription = "cards") => throw new NotImplementedException();
-    public Routine SelectSpiritsAndDoAction(BaseController? source, Func<SpiritController, bool> spiritCriteria, Func<BaseController, SpiritController, Routine> actionWithSpirit, SelectSpiritReason selectSpiritReason, List<SelectSpiritActivation>? storedResultsSelection = null, int? numberOfSpirits = null, IEnumerable<SpiritController>? decisionMakers = null, bool isOptional = false, bool eliminateOptions = false, IEnumerable<PieceController>? associatedPieces = null, bool reevaluateCriteria = false, string criteriaDescription = "spirits") => throw new NotImplementedException();
-    public Routine SelectLandPerBoardAndPerformAction(BaseController? source, Func<BaseController, LandController, Routine> actionWithLand, SelectLocationReason reason, Func<LandController, bool>? landCriteria, string landCriteriaDescription) => throw new NotImplementedException();
-    public Routine SelectPieceAndPerformActionPerBoard(BaseController? source, Func<PieceController, bool> pieceCriteria, Func<BaseController, PieceController, Routine> actionWithPiece, SelectPieceReason reason, string pieceCriteriaDescription) => throw new NotImplementedException();
-    public Routine SelectAndDestroyPresence(BaseController? source, SpiritController spirit, Func<PresenceController, bool>? presenceCriteria, bool isOptional, SelectPieceReason reason, List<SelectPieceActivation>? storedResults, int numberOfPresence) => throw new NotImplementedException();
+    /// <summary>
+    /// Without a number, every matching location is asked for. Skipping ends the loop, except where the engine then takes over:
+    /// the rest is chosen without asking.
+    /// </summary>
+    public Routine SelectLocationsAndDoAction(
+        BaseController? source,
+        Func<LocationController, bool> locationCriteria,
+        Func<BaseController, LocationController, Routine> actionWithLocation,
+        SelectLocationReason selectLocationReason,
+        List<SelectLocationActivation>? storedResultsSelection = null,
+        int? numberOfLocations = null,
+        IEnumerable<SpiritController>? decisionMakers = null,
+        bool isOptional = false,
+        bool eliminateOptions = false,
+        IEnumerable<PieceController>? associatedPieces = null,
+        bool reevaluateCriteria = false,
+        bool skipToAutoResolve = false,
+        List<bool>? storedSkips = null,
+        string criteriaDescription = "locations",
+        string instanceIdentifierSuffix = "",
+        bool saveBetweenActivations = false,
+        List<MessageAction>? storedMessage = null)
+    {
+        var choices = FindLocationControllers(locationCriteria).ToList();
+
+        if (choices.Count == 0)
+        {
+            yield return Run(TellNoChoices(source, criteriaDescription, storedMessage));
+            yield break;
+        }
+
+        var results = storedResultsSelection ?? [];
+        int count = numberOfLocations ?? choices.Count;
+        bool canSkip = isOptional || skipToAutoResolve;
+        bool isChoosingUnasked = false;
+
+        for (int i = 0; i < count; i++)
+        {
+            if (i > 0 && reevaluateCriteria)
+                choices = [.. FindLocationControllers(locationCriteria)];
+
+            if (choices.Count == 0)
+            {
+                yield return Run(TellNoChoices(source, criteriaDescription, storedMessage));
+                continue;
+            }
+
+            int position = results.Count;
+            string suffix = $"{instanceIdentifierSuffix}{i}";
+
+            if (isChoosingUnasked)
+            {
+                results.Add(ChooseUnasked(CreateSelectLocationActivation(
+                    source, decisionMakers, choices, selectLocationReason, response: null, canSkip, associatedPieces, instanceIdentifierSuffix: suffix)));
+            }
+            else
+            {
+                if (saveBetweenActivations && i > 0)
+                    SuggestSaveNow();
+
+                yield return Run(ActivateSelectLocation(
+                    source, decisionMakers, choices, selectLocationReason, results, response: null, canSkip, associatedPieces, associatedAmount: null, skipToAutoResolve, suffix));
+            }
+
+            if (results.ElementAtOrDefault(position) is { SelectedLocation: { } location } prompt)
+            {
+                yield return Run(actionWithLocation(prompt, location));
+
+                if (eliminateOptions)
+                    choices.Remove(location);
+
+                isChoosingUnasked |= skipToAutoResolve && choices.Count == 1;
+            }
+            else if (skipToAutoResolve && !isChoosingUnasked)
+            {
+                // The skipped pass doesn't count.
+                isChoosingUnasked = true;
+                count++;
+            }
+            else if (canSkip)
+            {
+                storedSkips?.Add(true);
+                yield break;
+            }
+        }
+    }
+
+    /// <summary>The dynamic number is asked with each chosen piece and the count so far, and says how many may be chosen altogether.</summary>
+    public Routine SelectPiecesAndDoAction(
+        BaseController? source,
+        Func<PieceController, bool> pieceCriteria,
+        Func<BaseController, PieceController, Routine> actionWithPiece,
+        SelectPieceReason selectPieceReason,
+        List<SelectPieceActivation>? storedResultsSelection = null,
+        int? numberOfPieces = null,
+        IEnumerable<SpiritController>? decisionMakers = null,
+        bool isOptional = false,
+        bool reevaluateCriteria = false,
+        List<PieceController>? storedResultsPieces = null,
+        string criteriaDescription = "pieces",
+        Func<PieceController, int, int>? dynamicNumberOfPieces = null,
+        bool eliminateOptions = false)
+    {
+        List<PieceController> FindChoices() => FindPieceControllersInPlay(piece => !piece.IsPretendDestroyed && pieceCriteria(piece));
+
+        var choices = FindChoices();
+
+        if (choices.Count == 0)
+            yield break;
+
+        var results = storedResultsSelection ?? [];
+        int ceiling = eliminateOptions ? choices.Count : numberOfPieces ?? choices.Count;
+        int count = numberOfPieces ?? choices.Count;
+
+        for (int i = 0; i < count && i < ceiling; i++)
+        {
+            if (i > 0 && reevaluateCriteria)
+                choices = FindChoices();
+
+            if (choices.Count == 0)
+            {
+                yield return Run(DoAction(SendMessage(source, $"There were no remaining {criteriaDescription} to select.")));
+                yield break;
+            }
+
+            int position = results.Count;
+            yield return Run(ActivateSelectPiece(source, decisionMakers, choices, selectPieceReason, results, isOptional));
+
+            if (results.ElementAtOrDefault(position) is { SelectedPiece: { } piece } prompt)
+            {
+                storedResultsPieces?.Add(piece);
+                yield return Run(actionWithPiece(prompt, piece));
+
+                if (eliminateOptions)
+                    choices.Remove(piece);
+
+                count = dynamicNumberOfPieces?.Invoke(piece, i + 1) ?? count;
+            }
+            else if (isOptional)
+            {
+                yield break;
+            }
+        }
+    }
+
+    /// <summary>No card is chosen twice.</summary>
+    public Routine SelectCardsAndDoAction(
+        BaseController? source,
+        IEnumerable<CardController> cardChoices,
+        Func<BaseController, CardController, Routine> actionWithCard,
+        SelectCardReason selectCardReason,
+        List<SelectCardActivation>? storedResultsSelection,
+        int numberOfCards,
+        IEnumerable<SpiritController>? decisionMakers,
+        bool isOptional = false,
+        string criteriaDescription = "cards")
+    {
+        var choices = cardChoices.ToList();
+        var results = storedResultsSelection ?? [];
+
+        for (int i = 0; i < numberOfCards; i++)
+        {
+            if (choices.Count == 0)
+            {
+                yield return Run(TellChoicesRanOut(source, criteriaDescription, i));
+                yield break;
+            }
+
+            int position = results.Count;
+            yield return Run(ActivateSelectCard(source, decisionMakers, choices, selectCardReason, results, isOptional));
+
+            if (results.ElementAtOrDefault(position) is { SelectedCard: { } card } prompt)
+            {
+                yield return Run(actionWithCard(prompt, card));
+                choices.Remove(card);
+            }
+            else if (isOptional)
+            {
+                yield break;
+            }
+        }
+    }
+
+    public Routine SelectSpiritsAndDoAction(
+        BaseController? source,
+        Func<SpiritController, bool> spiritCriteria,
+        Func<BaseController, SpiritController, Routine> actionWithSpirit,
+        SelectSpiritReason selectSpiritReason,
+        List<SelectSpiritActivation>? storedResultsSelection = null,
+        int? numberOfSpirits = null,
+        IEnumerable<SpiritController>? decisionMakers = null,
+        bool isOptional = false,
+        bool eliminateOptions = false,
+        IEnumerable<PieceController>? associatedPieces = null,
+        bool reevaluateCriteria = false,
+        string criteriaDescription = "spirits")
+    {
+        var choices = SpiritControllers.Where(spiritCriteria).ToList();
+        var results = storedResultsSelection ?? [];
+        int count = numberOfSpirits ?? choices.Count;
+
+        for (int i = 0; i < count; i++)
+        {
+            if (choices.Count == 0)
+            {
+                yield return Run(TellChoicesRanOut(source, criteriaDescription, i));
+                yield break;
+            }
+
+            if (i > 0 && reevaluateCriteria)
+                choices = [.. SpiritControllers.Where(spiritCriteria)];
+
+            int position = results.Count;
+            yield return Run(ActivateSelectSpirit(source, decisionMakers, choices, selectSpiritReason, results, isOptional, associatedPieces));
+
+            if (results.ElementAtOrDefault(position) is { SelectedSpirit: { } spirit } prompt)
+            {
+                yield return Run(actionWithSpirit(prompt, spirit));
+
+                if (eliminateOptions)
+                    choices.Remove(spirit);
+            }
+            else if (isOptional)
+            {
+                yield break;
+            }
+        }
+    }
+
+    /// <summary>One land on each board, the boards in any order.</summary>
+    public Routine SelectLandPerBoardAndPerformAction(
+        BaseController? source,
+        Func<BaseController, LandController, Routine> actionWithLand,
+        SelectLocationReason reason,
+        Func<LandController, bool>? landCriteria,
+        string landCriteriaDescription)
+    {
+        var results = new List<SelectLocationActivation>();
+
+        bool IsBoardServed(IslandBoardController? board) => results.Exists(result => result.SelectedLocation?.ToLand()?.OwnerBoard == board);
+
+        yield return Run(SelectLocationsAndDoAction(
+            source,
+            location => location is LandController { IsLandInPlay: true } land && (landCriteria?.Invoke(land) ?? true) && !IsBoardServed(land.OwnerBoard),
+            (prompt, location) => actionWithLand(prompt, (LandController)location),
+            reason,
+            results,
+            IslandBoardControllers.Count,
+            eliminateOptions: true,
+            reevaluateCriteria: true,
+            criteriaDescription: landCriteriaDescription));
+    }
+
+    /// <summary>One piece on each board, until no board that is left has one.</summary>
+    public Routine SelectPieceAndPerformActionPerBoard(
+        BaseController? source,
+        Func<PieceController, bool> pieceCriteria,
+        Func<BaseController, PieceController, Routine> actionWithPiece,
+        SelectPieceReason reason,
+        string pieceCriteriaDescription)
+    {
+        var boards = IslandBoardControllers.Values.ToList();
+
+        while (boards.Count > 0)
+        {
+            IslandBoardController? served = null;
+
+            yield return Run(SelectPiecesAndDoAction(
+                source,
+                piece => piece.OwnerLandController?.OwnerBoard is { } board && boards.Contains(board) && pieceCriteria(piece),
+                (prompt, piece) =>
+                {
+                    // The piece may leave the board, or the game, by what happens to it.
+                    served = piece.OwnerLandController?.OwnerBoard;
+                    return actionWithPiece(prompt, piece);
+                },
+                reason,
+                numberOfPieces: 1,
+                criteriaDescription: pieceCriteriaDescription,
+                eliminateOptions: true));
+
+            if (served == null)
+                yield break;
+
+            boards.Remove(served);
+        }
+    }
+
+    /// <summary>Each presence is asked for by itself: skipping one leaves the others to be answered.</summary>
+    public Routine SelectAndDestroyPresence(
+        BaseController? source,
+        SpiritController spirit,
+        Func<PresenceController, bool>? presenceCriteria,
+        bool isOptional,
+        SelectPieceReason reason,
+        List<SelectPieceActivation>? storedResults,
+        int numberOfPresence)
+    {
+        for (int i = 0; i < numberOfPresence; i++)
+        {
+            var prompt = CreateSelectPresenceActivation(
+                source, spirit, reason, answered => DoAction(DestroyPiece(source, answered.SelectedPiece)), presenceCriteria, isOptional);
+            storedResults?.Add(prompt);
+            yield return Run(ActivateExclusive(source, [prompt]));
+        }
+    }
+
+    /// <summary>Answers the prompt with its first choice. It is never offered.</summary>
+    private SelectLocationActivation ChooseUnasked(SelectLocationActivation prompt)
+    {
+        prompt.AutoResolve();
+        RemovePendingActivation(prompt);
+        return prompt;
+    }
+
+    /// <summary>Whoever keeps the messages hears each of them once.</summary>
+    private Routine TellNoChoices(BaseController? source, string criteriaDescription, List<MessageAction>? storedMessage)
+    {
+        string text = $"There were no {criteriaDescription} to select.";
+
+        if (storedMessage?.Exists(told => told.Message == text) ?? false)
+            yield break;
+
+        var message = SendMessage(source, text);
+        yield return Run(DoAction(message));
+        storedMessage?.Add(message);
+    }
+
+    private Routine TellChoicesRanOut(BaseController? source, string criteriaDescription, int numberOfPasses) =>
+        DoAction(SendMessage(source, $"There were no {(numberOfPasses == 0 ? "" : "remaining ")}{criteriaDescription} to select."));
 }

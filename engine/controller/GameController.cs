@@ -2,63 +2,55 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+/// <summary>
+/// The centre of the rules: it owns one controller for every object of the game that has rules, the prompts on offer and the
+/// actions under way. It is never saved; a loaded game gets a new one.
+/// </summary>
 public partial class GameController
 {
-    public delegate Handle GameControllerRoutineRunner(Routine routine);
-    public delegate void GameControllerRoutineExhauster(Routine routine);
-    public delegate bool GameControllerShouldNotifyActionEvent(GameAction action);
-    public delegate Routine GameControllerActionEvent(GameAction action);
-    public delegate void GameControllerActivationEvent(IReadOnlyList<Activation> activations);
-    public delegate Routine GameControllerExclusiveActivationEvent(IReadOnlyList<Activation> activations, ActivationGroup group);
-    public delegate void GameControllerDeactivationEvent(IReadOnlyList<Activation> activations);
-    public delegate void GameControllerActivationsEnabledChangedEvent(IReadOnlyList<Activation> activations);
-    public delegate void GameControllerSuggestSaveEvent();
-    public delegate void GameControllerClearSaveEvent();
-    public GameControllerShouldNotifyActionEvent? OnShouldNotifyWillPerformActionInvoker { get; set; }
-    public GameControllerActionEvent? OnWillPerformActionInvoker { get; set; }
-    public GameControllerShouldNotifyActionEvent? OnShouldNotifyDidPerformActionInvoker { get; set; }
-    public GameControllerActionEvent? OnDidPerformActionInvoker { get; set; }
-    public GameControllerSuggestSaveEvent? OnSuggestSaveInvoker { get; set; }
-    public GameControllerClearSaveEvent? OnClearSaveInvoker { get; set; }
-    public GameControllerActivationEvent? OnActivationInvoker { get; set; }
-    public GameControllerExclusiveActivationEvent? OnExclusiveActivationInvoker { get; set; }
-    public GameControllerDeactivationEvent? OnDeactivationInvoker { get; set; }
-    public GameControllerActivationsEnabledChangedEvent? OnActivationsEnabledChangedInvoker { get; set; }
-    public GameControllerRoutineRunner? StartRoutine { get; set; }
-    public GameControllerRoutineExhauster? ExhaustRoutine { get; set; }
-    public Handle Run(Routine routine) { ExhaustRoutine?.Invoke(routine); return StartRoutine!(routine); }
-    public GameController(Game game) { }
+    // Every table keeps the order in which its controllers were made: rules answer and are searched in that order.
+    private readonly Dictionary<AskType, List<BaseController>> _askList = Enum.GetValues<AskType>().ToDictionary(type => type, _ => new List<BaseController>());
+    private readonly OrderedDictionary<State, StateController> _stateControllers = [];
+    private readonly OrderedDictionary<IslandBoard, IslandBoardController> _islandBoardControllers = [];
+    private readonly OrderedDictionary<Location, LocationController> _locationControllers = [];
+    private readonly OrderedDictionary<Spirit, SpiritController> _spiritControllers = [];
+    private readonly OrderedDictionary<Card, CardController> _cardControllers = [];
+    private readonly OrderedDictionary<Power, PowerController> _powerControllers = [];
+    private readonly OrderedDictionary<Piece, PieceController> _pieceControllers = [];
+    private readonly OrderedDictionary<StatusEffect, StatusEffectController> _statusEffectControllers = [];
+    private readonly List<FearCardController> _fearCardControllers = [];
+    private readonly List<LocationController> _invaderCardSlots = [];
+
+    public GameController(Game game)
+    {
+        Game = game;
+        CreateGameModifierControllers();
+        CreateStateControllers();
+        CreateIslandController();
+        CreateLocationControllers();
+        CreateSpiritControllers();
+        CreateCardControllers();
+        CreatePieceControllers();
+        CreateStatusEffectControllers();
+    }
+
     public Game Game { get; set; }
-    public bool HasGameStarted { get; set; }
-    public bool IsContinuingMidRoutine { get; set; }
-    public bool HasStartGameCompleted { get; set; }
-    public bool AllowIntraStateSaving { get; set; } = true;
-    public bool HasSavedThisState { get; set; }
-    public bool DidRunCurrentState { get; set; }
     public bool DebugDoNotAllowGameOver { get; set; }
+
     public AdversaryController? AdversaryController { get; set; }
     public ScenarioController? ScenarioController { get; set; }
     public IslandController IslandController { get; set; }
     public BlightCardController? BlightCardController { get; set; }
-    public List<ITrigger> Triggers { get; set; }
-    public int TurnIndex => throw new NotImplementedException();
-    public int StateIndex => throw new NotImplementedException();
+
+    public int TurnIndex => Game.TurnIndex;
+    public int StateIndex => Game.StateIndex;
     public Journal Journal => Game.Journal;
+    public EndingResult? EndingResult => Game.EndingResult;
     public bool IsGameOver => EndingResult.HasValue;
-    public EndingResult? EndingResult => throw new NotImplementedException();
     public bool CanDoActionsAndActivations => !IsGameOver;
-    public IEnumerable<GameAction> UnresolvedGameActions => throw new NotImplementedException();
-    public int NumberOfSpirits => throw new NotImplementedException();
+    public int NumberOfSpirits => _spiritControllers.Count;
     public bool IsSoloMode => NumberOfSpirits == 1;
-    public IEnumerable<PracticeModeType> PracticeModeTypes => throw new NotImplementedException();
-    public bool UsingReducedDifficulty => throw new NotImplementedException();
-    public bool HasSetupCompleted => throw new NotImplementedException();
-    public IReadOnlyList<PieceController> CreateBlightPieceControllers(int amount) => throw new NotImplementedException();
-    public void CreateBlightCardController() => throw new NotImplementedException();
-    public void AddStartOfGameRoutine(Routine e) => throw new NotImplementedException();
-    public Routine StartGame(bool continuingGame, bool forceRebuildAdjacencyMatrix) => throw new NotImplementedException();
-    public Routine AddOrExecuteStartOfGameRoutine(Routine e) => throw new NotImplementedException();
-    public Routine RunStartOfGameRoutines() => throw new NotImplementedException();
-    public Routine CheckForResumingMidCascade() => throw new NotImplementedException();
-    public Routine DoNothing() { yield return null; }
+    public IEnumerable<PracticeModeType> PracticeModeTypes => Game.PracticeModeTypes;
+    public bool UsingReducedDifficulty => Game.UsingReducedDifficulty;
+    public bool HasSetupCompleted => Journal.JournalEntries.Any(entry => entry is GameSetupJournalEntry);
 }

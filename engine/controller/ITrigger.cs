@@ -1,10 +1,11 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+/// <summary>A rule that waits for actions.</summary>
 public interface ITrigger
 {
     Type ActionType { get; }
+
+    /// <summary>Whose rule it is; none for a rule of the game itself.</summary>
     BaseController? Source { get; }
     TriggerTiming TriggerTiming { get; }
     TriggerPriority TriggerPriority { get; }

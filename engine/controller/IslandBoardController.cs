@@ -2,16 +2,19 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+/// <summary>One board of the island with its lands.</summary>
 public class IslandBoardController(GameController gameController, IslandBoard board) : BaseController(gameController)
 {
     public IslandBoard IslandBoard { get; } = board;
     public override BaseModel? BaseModel => IslandBoard;
-    public IReadOnlyList<LandController> LandControllers => throw new NotImplementedException();
-    public IslandController OwnerIsland => throw new NotImplementedException();
-    public bool IsThematic => throw new NotImplementedException();
-    public int? ThematicBoardOrdering => throw new NotImplementedException();
-    public string? ShortTitle => throw new NotImplementedException();
-    public bool IsInPlay => throw new NotImplementedException();
-    public bool HasLandController(LandController land) => throw new NotImplementedException();
+    public IReadOnlyList<LandController> LandControllers { get; } = IslandControllerFactory.CreateLandControllers(gameController, board.Lands);
+    public IslandController OwnerIsland => GameController!.IslandController;
+    public bool IsThematic => IslandBoard.IsThematic;
+    public int? ThematicBoardOrdering => IslandBoard.ThematicBoardOrdering;
+    public string? ShortTitle => IslandBoard.ShortTitle;
+    public bool IsInPlay => !OwnerIsland.OutOfPlayIslandBoardControllers.Contains(this);
+
+    public bool HasLandController(LandController land) => LandControllers.Contains(land);
+
     public IEnumerable<LandController> Where(Func<LandController, bool> selector) => throw new NotImplementedException();
 }

@@ -2,91 +2,75 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class LocationController(GameController? gameController, Location location) : BaseController(gameController)
+/// <summary>A place with pieces or cards, as rules see it: controllers instead of models, told apart by kind and by whether they are in play.</summary>
+public partial class LocationController(GameController? gameController, Location location) : BaseController(gameController)
 {
+    private static readonly string[] TerrainsLeftOutOfShortTitles =
+        [nameof(LandType.Jungle), nameof(LandType.Mountain), nameof(LandType.Sands), nameof(LandType.Wetland)];
+
     public Location Location { get; } = location;
     public override BaseModel? BaseModel => Location;
-    public virtual int NumberOfStrifes => throw new NotImplementedException();
+
     public virtual bool IsLand => this is LandController;
-    public IEnumerable<PieceController> PieceControllersInPlay => throw new NotImplementedException();
-    public IEnumerable<PieceController> AllPieceControllers => throw new NotImplementedException();
-    public IEnumerable<PresenceController> PresenceControllersInPlay => throw new NotImplementedException();
-    public IEnumerable<PresenceController> AllPresenceControllers => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> IslandPieceControllersInPlay => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> AllIslandPieceControllers => throw new NotImplementedException();
-    public IEnumerable<BlightPieceController> BlightPieceControllersInPlay => throw new NotImplementedException();
-    public IEnumerable<BlightPieceController> AllBlightPieceControllers => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> Explorers => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> Towns => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> Cities => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> Zezir => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> Invaders => throw new NotImplementedException();
-    public IEnumerable<TokenController> TokenControllersInPlay => throw new NotImplementedException();
-    public IEnumerable<TokenController> AllTokenControllers => throw new NotImplementedException();
-    public IEnumerable<TokenController> Beasts => throw new NotImplementedException();
-    public IEnumerable<TokenController> Wilds => throw new NotImplementedException();
-    public IEnumerable<TokenController> Diseases => throw new NotImplementedException();
-    public IEnumerable<TokenController> Strifes => throw new NotImplementedException();
-    public IEnumerable<TokenController> ScenarioTokens => throw new NotImplementedException();
-    public int NumberOfPieces => throw new NotImplementedException();
-    public int NumberOfPresence => throw new NotImplementedException();
-    public int NumberOfExplorers => throw new NotImplementedException();
-    public int NumberOfTowns => throw new NotImplementedException();
-    public int NumberOfCities => throw new NotImplementedException();
-    public int NumberOfZezir => throw new NotImplementedException();
-    public int NumberOfInvaders => throw new NotImplementedException();
-    public int NumberOfTownsAndCities => throw new NotImplementedException();
-    public int NumberOfBlight => throw new NotImplementedException();
-    public int NumberOfBeasts => throw new NotImplementedException();
-    public int NumberOfWilds => throw new NotImplementedException();
-    public int NumberOfDiseases => throw new NotImplementedException();
-    public int NumberOfScenarioTokens => throw new NotImplementedException();
-    public bool HasPieces() => throw new NotImplementedException();
-    public bool HasBlight => throw new NotImplementedException();
-    public bool HasZezir => throw new NotImplementedException();
-    public bool HasExplorers => throw new NotImplementedException();
-    public bool HasTowns => throw new NotImplementedException();
-    public bool HasCities => throw new NotImplementedException();
-    public bool HasBeasts => throw new NotImplementedException();
-    public bool HasWilds => throw new NotImplementedException();
-    public bool HasDiseases => throw new NotImplementedException();
-    public bool HasStrifes => throw new NotImplementedException();
-    public bool HasScenarioTokens => throw new NotImplementedException();
-    public bool HasInvaders(bool? explorers = null, bool? towns = null, bool? cities = null) => throw new NotImplementedException();
-    public bool HasInvaders(List<IslandPieceType>? types) => throw new NotImplementedException();
-    public int PresenceOfSpirit(SpiritController? spirit, bool forPowerTargeting, bool inPlayOnly) => throw new NotImplementedException();
-    public bool HasPresenceOfSpirit(SpiritController? spirit) => throw new NotImplementedException();
-    public IEnumerable<CardController> CardControllers => throw new NotImplementedException();
-    public int NumberOfCards => throw new NotImplementedException();
-    public CardController? TopCard => throw new NotImplementedException();
-    public CardController? BottomCard => throw new NotImplementedException();
-    public IEnumerable<TerrorLevelCardController> TerrorLevelCardControllers => throw new NotImplementedException();
-    public IEnumerable<FearCardController> FearCardControllers => throw new NotImplementedException();
-    public IEnumerable<InvaderCardController> InvaderCardControllers => throw new NotImplementedException();
-    public IEnumerable<PowerCardController> PowerCardControllers => throw new NotImplementedException();
-    public IReadOnlyList<CardController> GetTopCards(int number) => throw new NotImplementedException();
-    public int GetCountFromTopOfLocation(CardController card) => throw new NotImplementedException();
-    public void DebugSetTopCard(CardController card) => throw new NotImplementedException();
-    public void DebugSetTopCards(IEnumerable<CardController> cards) => throw new NotImplementedException();
-    public bool IsHand => throw new NotImplementedException();
-    public bool IsPlayArea => throw new NotImplementedException();
-    public bool IsPresenceTrackNode => throw new NotImplementedException();
-    public bool IsTokenLocation => throw new NotImplementedException();
-    public bool IsProgressionDeck => throw new NotImplementedException();
-    public bool IsMajorPowerDeck => throw new NotImplementedException();
-    public bool IsMinorPowerDeck => throw new NotImplementedException();
-    public bool IsMajorPowerDiscard => throw new NotImplementedException();
-    public bool IsMinorPowerDiscard => throw new NotImplementedException();
-    public bool IsDeck => throw new NotImplementedException();
-    public bool IsDiscard => throw new NotImplementedException();
-    public bool IsOutOfGame => throw new NotImplementedException();
     public LocationType LocationType => Location.LocationType;
-    public int ShuffleCount => throw new NotImplementedException();
-    public BaseController? Owner => throw new NotImplementedException();
-    public bool IsLandInPlay => throw new NotImplementedException();
+    public int ShuffleCount => Location.ShuffleCount;
+
+    public bool IsHand => LocationType == LocationType.Hand;
+    public bool IsPlayArea => LocationType == LocationType.PlayArea;
+    public bool IsPresenceTrackNode => LocationType == LocationType.PresenceTrackNode;
+    public bool IsTokenLocation => LocationType == LocationType.Token;
+    public bool IsProgressionDeck => LocationType == LocationType.ProgressionDeck;
+    public bool IsMajorPowerDeck => LocationType == LocationType.MajorPowerDeck;
+    public bool IsMinorPowerDeck => LocationType == LocationType.MinorPowerDeck;
+    public bool IsMajorPowerDiscard => LocationType == LocationType.MajorPowerDiscard;
+    public bool IsMinorPowerDiscard => LocationType == LocationType.MinorPowerDiscard;
+    public bool IsDeck => LocationType is LocationType.Deck or LocationType.ProgressionDeck or LocationType.MajorPowerDeck or LocationType.MinorPowerDeck;
+    public bool IsDiscard => LocationType is LocationType.Discard or LocationType.MajorPowerDiscard or LocationType.MinorPowerDiscard;
+
+    /// <summary>What a special rule of a spirit has put aside is out of the game, too.</summary>
+    public bool IsOutOfGame => LocationType is LocationType.OutOfGame or LocationType.SpecialRule;
+
+    /// <summary>The card, piece or spirit that the place belongs to; none for the places of the game.</summary>
+    public BaseController? Owner => Location.Owner switch
+    {
+        Card card => FindCardController(card),
+        Piece piece => FindPieceController(piece),
+        Spirit spirit => FindSpiritController(spirit),
+        _ => null,
+    };
+
+    public bool IsLandInPlay => this is LandController land && GameController?.IsLandInPlay(this, land) == true;
+
+    /// <summary>Board and number for a land, like "A3".</summary>
+    public string? ShortTitle => IsLand
+        ? TerrainsLeftOutOfShortTitles.Aggregate(Identifier, (title, terrain) => title?.Replace(terrain, ""))
+        : Title;
+
+    public IEnumerable<CardController> CardControllers => Location.Cards.Select(FindCardController).OfType<CardController>();
+    public int NumberOfCards => Location.NumberOfCards;
+    public CardController? TopCard => FindCardController(Location.TopCard);
+    public CardController? BottomCard => FindCardController(Location.BottomCard);
+    public IEnumerable<TerrorLevelCardController> TerrorLevelCardControllers => CardControllers.OfType<TerrorLevelCardController>();
+    public IEnumerable<FearCardController> FearCardControllers => CardControllers.OfType<FearCardController>();
+    public IEnumerable<InvaderCardController> InvaderCardControllers => CardControllers.OfType<InvaderCardController>();
+    public IEnumerable<PowerCardController> PowerCardControllers => CardControllers.OfType<PowerCardController>();
+
     public LandController? ToLand() => this as LandController;
+
     public PresenceTrackNodeController? ToPresenceTrackNode() => this as PresenceTrackNodeController;
-    public string? ShortTitle => throw new NotImplementedException();
-    public string GetPiecesString(bool explorers, bool towns, bool cities, bool zezir, bool blight, bool presence) => throw new NotImplementedException();
-    public string GetInvadersString() => throw new NotImplementedException();
+
+    /// <summary>The top card first.</summary>
+    public IReadOnlyList<CardController> GetTopCards(int number) => [.. CardControllers.Reverse().Take(number)];
+
+    /// <summary>0 for the top card, -1 for a card that isn't here.</summary>
+    public int GetCountFromTopOfLocation(CardController card) => Location.GetCountFromTopOfLocation(card.Card);
+
+    public void DebugSetTopCard(CardController card) => Location.SetTopCard(card.Card);
+
+    /// <summary>The first of the cards ends on top.</summary>
+    public void DebugSetTopCards(IEnumerable<CardController> cards)
+    {
+        foreach (var card in cards.Reverse().ToList())
+            DebugSetTopCard(card);
+    }
 }

@@ -1,14 +1,32 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class Trigger<T>(GameController gameController, BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming timing, TriggerPriority triggerPriority) : ITrigger where T : GameAction
+/// <summary>A rule that reacts to one kind of action, before or after it happens.</summary>
+public class Trigger<T>(
+    GameController gameController,
+    BaseController? source,
+    Func<T, bool> criteria,
+    Func<T, Routine?> response,
+    TriggerTiming timing,
+    TriggerPriority triggerPriority)
+    : ITrigger
+    where T : GameAction
 {
-    public Type ActionType => typeof(T);
-    public BaseController? Source => source;
-    public TriggerTiming TriggerTiming => timing;
-    public TriggerPriority TriggerPriority => triggerPriority;
-    public string SourceString => throw new NotImplementedException();
-    public bool DoesMatchTypeAndCriteria(GameAction action) => action is T t && criteria(t);
-    public Routine RunTrigger(GameAction action) => throw new NotImplementedException();
+    public virtual Type ActionType => typeof(T);
+    public virtual BaseController? Source => source;
+    public virtual TriggerTiming TriggerTiming => timing;
+    public virtual TriggerPriority TriggerPriority => triggerPriority;
+    public string SourceString => source == null ? nameof(GameController) : source.Title ?? "";
+
+    public override string ToString() => $"[{SourceString}] {typeof(T).Name} => {SourceString}";
+
+    /// <summary>Also for every kind of action that is derived from the wanted one.</summary>
+    public virtual bool DoesMatchTypeAndCriteria(GameAction action) => action is T matching && criteria(matching);
+
+    public virtual Routine RunTrigger(GameAction action)
+    {
+        if (response((T)action) is { } routine)
+            yield return gameController.Run(routine);
+        else
+            Log.Error($"Trigger.ActionPerformed: Response {nameof(Routine)} is null for action {action} (Trigger: {this})");
+    }
 }

@@ -2,19 +2,88 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+/// <summary>The rules of a change that lasts for a while. Its data is the record, which is saved; the class of the record decides the kind.</summary>
 public abstract class StatusEffectController : BaseControllerSourced
 {
-    protected StatusEffectController(GameController g, StatusEffect statusEffect) : base(g, (IEnumerable<BaseController?>?)null) => StatusEffect = statusEffect;
-    protected StatusEffectController(GameController g, BaseController sourceController) : base(g, sourceController) { }
-    public StatusEffect StatusEffect { get; protected set; }
-    public List<ITrigger> Triggers { get; } = [];
+    /// <summary>For a record of a loaded game.</summary>
+    protected StatusEffectController(GameController gameController, StatusEffect statusEffect, params AskType[] questions)
+        : base(gameController, FindSource(gameController, statusEffect.Source) is { } source ? [source] : [])
+    {
+        StatusEffect = statusEffect;
+        Array.ForEach(questions, AddToAskList);
+    }
+
+    /// <summary>For a new effect. It answers questions from here on, before it has been added to the game.</summary>
+    protected StatusEffectController(GameController gameController, BaseController sourceController, StatusEffect statusEffect, params AskType[] questions)
+        : base(gameController, sourceController)
+    {
+        StatusEffect = statusEffect;
+        Array.ForEach(questions, AddToAskList);
+    }
+
+    public StatusEffect StatusEffect { get; }
     public override BaseModel? BaseModel => StatusEffect;
-    public int? NumberOfUses => throw new NotImplementedException();
+    public StatusEffectType StatusEffectType => StatusEffect.StatusEffectType;
+
+    /// <summary>The uses that are left; none for as many as one likes.</summary>
+    public int? NumberOfUses => StatusEffect.NumberOfUses;
+
+    /// <summary>All of them go when the effect expires.</summary>
+    public List<ITrigger> Triggers { get; } = [];
+
+    /// <summary>The effect has prompts that aren't saved: <see cref="StartGame"/> runs also when a game is continued.</summary>
     public virtual bool PerformStartGame => false;
+
+    /// <summary>The lands that show the effect.</summary>
     public abstract IEnumerable<LandController>? Lands { get; }
+
+    /// <summary>The spirits that show the effect.</summary>
     public abstract IEnumerable<SpiritController>? Spirits { get; }
-    public virtual Routine PerformOnCreation() { yield return null; }
-    public virtual Routine PerformOnExpiry() { yield return null; }
-    public virtual Routine StartGame() { yield return null; }
-    public void AddTriggerToStatusEffect<T>(BaseController source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming) where T : GameAction => throw new NotImplementedException();
+
+    public override string ToString() => $"[{GetType().Name}: StatusEffect={StatusEffect}, NumberOfUses={NumberOfUses}]";
+
+    /// <summary>Only for a new effect, not after loading.</summary>
+    public virtual Routine PerformOnCreation() => GameController!.DoNothing();
+
+    /// <summary>The triggers are gone by now, but the effect still answers questions.</summary>
+    public virtual Routine PerformOnExpiry() => GameController!.DoNothing();
+
+    public virtual Routine StartGame() => GameController!.DoNothing();
+
+    /// <summary>An effect without uses left ends with the next action, unless it has ended itself.</summary>
+    public override void AddTriggers()
+    {
+        base.AddTriggers();
+
+        if (NumberOfUses != null)
+            AddTriggerToStatusEffect<GameAction>(this, _ => NumberOfUses < 1, _ => Expire(), TriggerTiming.After);
+    }
+
+    public void AddTriggerToStatusEffect<T>(BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming)
+        where T : GameAction =>
+        Triggers.Add(GameController!.AddTrigger(source, criteria, response, triggerTiming, TriggerPriority.Standard));
+
+    /// <summary>Nothing for an effect that doesn't count its uses.</summary>
+    protected Routine SpendUse()
+    {
+        if (NumberOfUses == null)
+            yield break;
+
+        StatusEffect.NumberOfUses--;
+
+        if (NumberOfUses <= 0)
+            yield return Run(Expire());
+    }
+
+    protected Routine Expire() => GameController!.DoAction(GameController.ExpireStatusEffect(this, this));
+
+    /// <summary>The same controllers that had made the effect; spirits, blight cards and the like are not found again.</summary>
+    private static BaseController? FindSource(GameController gameController, BaseModel? source) => source switch
+    {
+        Power power => gameController.FindPowerController(power),
+        Adversary => gameController.AdversaryController,
+        Scenario => gameController.ScenarioController,
+        FearCard card => gameController.FindFearCardController(card),
+        _ => null,
+    };
 }

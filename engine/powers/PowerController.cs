@@ -2,48 +2,72 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public partial class PowerController(GameController? gameController, BaseController? powerOwner, Power power) : BaseController(gameController), DamageSourceController
+/// <summary>
+/// The rules of one power: what it may be aimed at and what it does. Each power has a class of its own, found by the power's identifier.
+/// </summary>
+public partial class PowerController(GameController? gameController, BaseController? powerOwner, Power power)
+    : BaseController(gameController), DamageSourceController
 {
+    private const string SkipToAddBlightKey = "SkipToAddBlightKey";
+
     public Power Power { get; } = power;
+
+    /// <summary>The card with the power, or the spirit of an innate one.</summary>
     public BaseController? OwnerController { get; } = powerOwner;
+    public PowerCardController? OwnerPowerCardController => OwnerController as PowerCardController;
+
+    /// <summary>None for a card that lies in a common deck or discard.</summary>
+    public virtual SpiritController? OwnerSpiritController => IsInnate ? OwnerController as SpiritController : FindSpiritController(Power.OwnerSpirit);
+
     public override BaseModel? BaseModel => Power;
+    public override string? Expansion => OwnerController?.Expansion;
     public DamageSource DamageSourceModel => Power;
     public virtual int? DamageToDeal => null;
     public virtual bool IsIslandPiece => false;
     public virtual bool IsSpirit => false;
     public virtual bool IsPower => true;
     public virtual bool IsScenario => false;
-    public virtual SpiritController? OwnerSpiritController => throw new NotImplementedException();
-    public virtual Routine UsePower(BaseController source, PowerTargetController target, Dictionary<ElementType, int>? elementsInUse, bool shouldSpendEnergy, LandController? sourceLand, List<PowerTargetController>? extraTargets) => StartUse(source, target, elementsInUse, shouldSpendEnergy, sourceLand, extraTargets);
-    public virtual bool CheckReflectionCriteria(BaseController? source, ReflectionStatusEffectController sourceEffect, GameAction? action, PowerTargetController? originalTarget, bool useElements) => throw new NotImplementedException();
-    public virtual Routine PerformReflectionResponse(BaseController source, ReflectionStatusEffectController sourceEffect, GameAction action, PowerTargetController? originalTarget, bool useElements, SpiritController spiritWithPower) => throw new NotImplementedException();
-    public virtual bool IsPowerUsingRequiredElements(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) => throw new NotImplementedException();
-    public IReadOnlyList<string> Body => throw new NotImplementedException();
-    public IReadOnlyList<PowerElementOption> PowerElementOptions => throw new NotImplementedException();
-    public PowerType PowerType => throw new NotImplementedException();
-    public int? RangeDistance => throw new NotImplementedException();
-    public int? RangeSecondary => throw new NotImplementedException();
-    public IEnumerable<LandType>? RangeLandTypes => throw new NotImplementedException();
-    public bool RangeSacredSite => throw new NotImplementedException();
-    public TargetType TargetType => throw new NotImplementedException();
-    public bool Speed => throw new NotImplementedException();
-    public bool IsFastPower => throw new NotImplementedException();
-    public bool IsSlowPower => throw new NotImplementedException();
-    public bool IsMajor => throw new NotImplementedException();
-    public bool IsMinor => throw new NotImplementedException();
-    public bool IsUnique => throw new NotImplementedException();
-    public bool IsInnate => throw new NotImplementedException();
-    public bool DoesTargetSpirit => throw new NotImplementedException();
+
+    public IReadOnlyList<string> Body => Power.Body ?? [];
+    public IReadOnlyList<PowerElementOption> PowerElementOptions => Power.PowerElementOptions;
+    public PowerType PowerType => Power.PowerType;
+    public int? RangeDistance => Power.RangeDistance;
+    public int? RangeSecondary => Power.RangeSecondary;
+    public IReadOnlyList<LandType>? RangeLandTypes => Power.RangeLandTypes;
+    public bool RangeSacredSite => Power.RangeSacredSite;
+    public TargetType TargetType => Power.TargetType;
+
+    /// <summary>True is fast. Other rules may have changed it for a while.</summary>
+    public bool Speed => GameController?.GetPowerSpeed(null, this) ?? Power.Speed;
+
+    /// <summary>As it stands on the power itself, without the rules that answer only when they are asked.</summary>
+    public bool IsFastPower => Power.Speed;
+    public bool IsSlowPower => !Power.Speed;
+
+    public bool IsMajor => PowerType == PowerType.Major;
+    public bool IsMinor => PowerType == PowerType.Minor;
+    public bool IsUnique => PowerType == PowerType.Unique;
+    public bool IsInnate => PowerType == PowerType.Innate;
+    public bool DoesTargetSpirit => TargetType is TargetType.AnySpirit or TargetType.AnotherSpirit or TargetType.You;
     public bool DoesTargetLand => !DoesTargetSpirit;
-    public PowerCardController? OwnerPowerCardController => OwnerController as PowerCardController;
-    public bool CanBeRepeatedThisTurn => throw new NotImplementedException();
+
+    /// <summary>A rule has granted another use that hasn't been made yet.</summary>
+    public bool CanBeRepeatedThisTurn => Power.CanBeRepeatedThisTurn;
+
+    /// <summary>The grant lasts to the end of the use that it allows.</summary>
     public bool IsRepeating() => CanBeRepeatedThisTurn;
+
+    /// <summary>A use is under way.</summary>
     public bool IsResolving { get; private set; }
+
     public void SetIsResolving(bool isResolving) => IsResolving = isResolving;
-    public bool SkipToAddBlight { get; set; }
-    public List<PowerTargetController> GetPowerTargetChoices(IEnumerable<PowerTargetController>? specificTargets = null, int? overrideRange = null) => throw new NotImplementedException();
-    public List<LandController> GetViableSourceLandsForPower() => throw new NotImplementedException();
-    public int? GetSecondaryRangeForPower(BaseController source, LandController currentSource, LandController currentTarget) => throw new NotImplementedException();
-    public bool DoesSpiritHavePowerElements() => throw new NotImplementedException();
-    public bool ShouldUseElementalThreshold(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) => throw new NotImplementedException();
+
+    /// <summary>
+    /// Set by a power from the step that adds blight to its end, and saved: a use that is taken up again there must not repeat what came before.
+    /// </summary>
+    public bool SkipToAddBlight
+    {
+        get => GetPropertyBool(SkipToAddBlightKey);
+        set => SetPropertyBool(SkipToAddBlightKey, value);
+    }
 }

@@ -22,8 +22,11 @@ public class Canvas : Component
 
     internal override void OnAttached()
     {
-        if (Node.Parent == null)
-            Node.BecomeInterface();
+        if (Node.Parent != null)
+            return;
+
+        Node.BecomeInterface();
+        Node.Scene?.Stage.FitToScreen(Node);
     }
 
     private void Set<T>(ref T field, T value)

@@ -45,10 +45,19 @@ public class CanvasGroup : Component
                 return;
 
             _interactable = value;
-            MarkChanged();
+            RefreshControls();
         }
     }
 
     /// <summary>False: the whole subtree is passed through.</summary>
     public bool BlocksPointer { get; set; } = true;
+
+    private void RefreshControls()
+    {
+        var controls = new List<Control>();
+        Node.GetInChildren(controls);
+
+        foreach (var control in controls)
+            control.Refresh();
+    }
 }

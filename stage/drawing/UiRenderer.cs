@@ -90,7 +90,7 @@ internal sealed class UiRenderer
     private void DrawNode(Node node, float alpha, bool isMasked)
     {
         var toScreen = ToScreen(node);
-        DrawGraphics(node.ComponentList, toScreen, alpha);
+        DrawGraphics(node, toScreen, alpha);
 
         var outer = _list.Clip;
         if (isMasked && node.Rect != null)
@@ -104,8 +104,9 @@ internal sealed class UiRenderer
         _list.Clip = outer;
     }
 
-    private void DrawGraphics(List<Component> components, in Matrix3x2 toScreen, float alpha)
+    private void DrawGraphics(Node node, in Matrix3x2 toScreen, float alpha)
     {
+        var components = node.ComponentList;
         float width = MathF.Sqrt(toScreen.M11 * toScreen.M11 + toScreen.M12 * toScreen.M12);
         float height = MathF.Sqrt(toScreen.M21 * toScreen.M21 + toScreen.M22 * toScreen.M22);
         for (int i = 0; i < components.Count; i++)
@@ -113,8 +114,11 @@ internal sealed class UiRenderer
             if (components[i] is not Graphic { IsLive: true } graphic)
                 continue;
 
-            // One number for both scales: a card that turns over changes only its width. What is seen for the first time counts as at rest.
+            // One number for both scales: a card that turns over changes only its width. A picture is also stretched by its rectangle.
             float mark = height + 2 * width;
+            if (graphic is Image && node.Rect is { } rect)
+                mark *= 1 + rect.Size.Y + 2 * rect.Size.X;
+            // What is seen for the first time counts as at rest.
             _list.AtRest = graphic.LastScale == 0 || MathF.Abs(graphic.LastScale - mark) < 1e-4f * mark;
             IsSettled &= _list.AtRest;
             graphic.LastScale = mark;

@@ -35,26 +35,33 @@ internal sealed class HitTest(Stage stage)
         return null;
     }
 
+    /// <summary>What stands in the world comes after all that lies on the screen; its views catch nothing themselves.</summary>
     private Node? FindInWorld()
     {
-        var canvases = stage.WorldCanvases;
-
-        for (int i = canvases.Count - 1; i >= 0; i--)
+        foreach (var camera in stage.Part<WorldParts>().Cameras)
         {
-            var root = canvases[i].Node;
-
-            if (!canvases[i].TryPlace(out var place) || !Matrix4x4.Invert(root.World, out var toRoot))
+            if (camera.Shown is not { IsLive: true } view)
                 continue;
 
-            _place = toRoot * place;
-            var hit = FindBelow(root, catches: true);
-            _place = null;
+            var standing = view.FindStanding();
 
-            if (hit != null)
-                return hit;
+            for (int i = standing.Count - 1; i >= 0; i--)
+                if (FindStanding(standing[i].Canvas.Node, standing[i].Place) is { } hit)
+                    return hit;
         }
 
         return null;
+    }
+
+    private Node? FindStanding(Node node, in Matrix4x4 place)
+    {
+        if (!Matrix4x4.Invert(node.World, out var toNode))
+            return null;
+
+        _place = toNode * place;
+        var hit = FindBelow(node, catches: true);
+        _place = null;
+        return hit;
     }
 
     /// <summary>A group that lets the pointer pass does so for canvases that have left their place in the tree, too.</summary>
@@ -116,7 +123,7 @@ internal sealed class HitTest(Stage stage)
         var components = node.ComponentList;
 
         for (int i = components.Count - 1; i >= 0; i--)
-            if (components[i] is Graphic { IsLive: true, CatchesPointer: true } graphic && IsInside(node, out var local) && graphic.Hits(local))
+            if (components[i] is Graphic { IsLive: true, CatchesPointer: true } and not WorldView && IsInside(node, out var local) && ((Graphic)components[i]).Hits(local))
                 return true;
 
         return false;
@@ -130,13 +137,15 @@ internal sealed class HitTest(Stage stage)
             return false;
 
         var world = _place is { } place ? node.World * place : node.World;
+        return TryToLocal(world, _point, out local) && node.Rect.Local.Contains(local);
+    }
+
+    /// <summary>From canvas units to those of a node. False for one that is seen from the side or scaled to nothing.</summary>
+    public static bool TryToLocal(in Matrix4x4 world, Vector2 point, out Vector2 local)
+    {
         var flat = new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
-
-        // Seen from the side, or scaled to nothing.
-        if (!Matrix3x2.Invert(flat, out var toLocal))
-            return false;
-
-        local = Vector2.Transform(_point, toLocal);
-        return node.Rect.Local.Contains(local);
+        bool isSeen = Matrix3x2.Invert(flat, out var toLocal);
+        local = isSeen ? Vector2.Transform(point, toLocal) : default;
+        return isSeen;
     }
 }

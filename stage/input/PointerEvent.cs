@@ -3,11 +3,9 @@ using System.Numerics;
 namespace Quillmarsh.Stage;
 
 /// <summary>What a pointer button does at the moment. One object a button, used again and again: copy what is needed later.</summary>
-public sealed class PointerEvent
+public sealed class PointerEvent(int button = 0)
 {
     private Camera? _pressCamera;
-
-    internal PointerEvent(int button) => Button = button;
 
     /// <summary>Screen pixels.</summary>
     public Vector2 Position { get; set; }
@@ -18,7 +16,7 @@ public sealed class PointerEvent
     public Vector2 Delta { get; set; }
 
     /// <summary>0 left, 1 right, 2 middle.</summary>
-    public int Button { get; }
+    public int Button => button;
 
     /// <summary>The interface camera, or that of the world object pressed.</summary>
     public Camera PressCamera { get => _pressCamera ?? Camera.Interface; set => _pressCamera = value; }

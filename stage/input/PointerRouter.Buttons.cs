@@ -28,7 +28,7 @@ internal sealed partial class PointerRouter
         button.DragTarget = e.Button == 0 ? Nearest<IDrag>(Over, e) ?? Nearest<IBeginDrag>(Over, e) : null;
 
         if (e.Button == 0)
-            stage.Keyboard.SetFocus(Over?.GetInParents<IFocus>());
+            stage.Keyboard.SetFocus(Over?.GetInParents<IFocus>() is { CanBeUsed: true } focus ? focus : null);
 
         Send(Nearest<IPointerDown>(Over, e), e, static (IPointerDown target, PointerEvent e) => target.OnPointerDown(e));
 

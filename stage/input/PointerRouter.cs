@@ -5,8 +5,6 @@ namespace Quillmarsh.Stage;
 /// <summary>Turns what the mouse does into events for nodes: hovering, presses, clicks, drags, drops, the wheel.</summary>
 internal sealed partial class PointerRouter(Stage stage)
 {
-    private const int ButtonCount = 3;
-
     private readonly List<PointerInput> _inputs = [];
     private readonly ButtonState[] _buttons = [new(0), new(1), new(2)];
     private readonly HitTest _hitTest = new(stage);
@@ -38,7 +36,9 @@ internal sealed partial class PointerRouter(Stage stage)
 
     private readonly record struct PointerInput(InputKind Kind, Vector2 Position, int Button, float Steps);
 
-    public Vector2 Position { get; private set; }
+    /// <summary>Outside, until the mouse moves for the first time.</summary>
+    public Vector2 Position { get; private set; } = new(-1);
+
     public float Wheel { get; private set; }
     public bool Visible { get; set; } = true;
 

@@ -67,6 +67,13 @@ public sealed class Rect
         four[3] = Vector3.Transform(new Vector3(box.Right, box.Y, 0), world);
     }
 
+    /// <summary>A screen point in the node's own units, around the pivot.</summary>
+    public Vector2 FromScreen(Vector2 screen)
+    {
+        HitTest.TryToLocal(_node.World, Stage.Current.ToCanvas(screen), out var local);
+        return local;
+    }
+
     /// <summary>Ties the rectangle to the parent's upper left corner and measures from there. The pivot stays.</summary>
     public Rect Place(float left, float top, float width, float height)
     {

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Xml;
 using SkiaSharp;
 
 namespace Quillmarsh.Stage;
@@ -15,6 +16,8 @@ internal sealed class AssetStore : IDisposable
     private readonly Dictionary<string, string> _pictureFiles = [];
     private readonly Dictionary<string, string> _otherFiles = [];
     private readonly Dictionary<string, Sprite> _sprites = [];
+    private readonly Dictionary<string, Sprite> _missing = [];
+    private readonly List<(string Pattern, string[] Folders)> _atlasFolders = [];
     private readonly Dictionary<string, Atlas> _atlases = [];
     private readonly Dictionary<string, object> _templates = [];
     private readonly Dictionary<string, Material> _materials = [];
@@ -84,24 +87,31 @@ internal sealed class AssetStore : IDisposable
         }
     }
 
+    /// <summary>The pictures of some folders under the name of an atlas, too. A beginning * stands for any text.</summary>
+    public void AddAtlas(string name, string[] folders) => _atlasFolders.Add((name, folders));
+
     public void AddPicture(string address, Vector2 size, Action<SKCanvas> paint, PictureKind kind, float border) =>
         _sprites[address] = new(this, NameOf(address), size, paint, kind, new(border));
 
-    public bool Exists(string address) => _sprites.TryGetValue(address, out var sprite) ? !_reported.Contains(address) : FileOf(address) != null;
+    public bool Exists(string address) => Find(address) != null;
 
+    /// <summary>None only for an empty address; a missing picture shows its name.</summary>
     public Sprite? Sprite(string address)
     {
         if (address.Length == 0)
             return null;
-        return _sprites.TryGetValue(address, out var sprite) ? sprite : _sprites[address] = Open(address);
+        if (_sprites.TryGetValue(address, out var sprite))
+            return sprite;
+        if (Find(address) is not { } found)
+            return Missing(address);
+        return _sprites.TryGetValue(found, out sprite) ? sprite : Open(found);
     }
 
-    /// <summary>An atlas is every picture whose address is "name[…]" or lies in the folder of this name.</summary>
     public Atlas? Atlas(string name)
     {
         if (_atlases.TryGetValue(name, out var atlas))
             return atlas;
-        bool exists = _sprites.Keys.Any(a => a.StartsWith(name + "[", StringComparison.Ordinal)) || _pictureFiles.Keys.Any(a => a.StartsWith(name + "/", StringComparison.Ordinal));
+        bool exists = _atlasFolders.Exists(a => Fits(a.Pattern, name)) || _sprites.Keys.Concat(_pictureFiles.Keys).Any(a => IsInside(a, name));
         return exists ? _atlases[name] = new(this, name) : null;
     }
 
@@ -129,43 +139,78 @@ internal sealed class AssetStore : IDisposable
         _typefaces?.Dispose();
     }
 
-    private string? FileOf(string address)
+    private static bool Fits(string pattern, string name) =>
+        pattern[0] == '*' ? name.EndsWith(pattern[1..], StringComparison.Ordinal) : name == pattern;
+
+    private static bool IsInside(string address, string atlas) =>
+        address.Length > atlas.Length && address[atlas.Length] is '/' or '[' && address.StartsWith(atlas, StringComparison.Ordinal);
+
+    private static string NameOf(string address) => address[(address.LastIndexOfAny(['/', '[']) + 1)..].TrimEnd(']');
+
+    /// The address under which a picture was added: "icons[Sun]" is "icons/Sun".
+    private string? Find(string address)
     {
-        if (_pictureFiles.TryGetValue(address, out string? file))
-            return file;
-        // "icons[Sun]" is the picture Sun of the folder icons.
+        if (IsKnown(address))
+            return address;
         int bracket = address.IndexOf('[');
-        return bracket > 0 && address[^1] == ']' ? _pictureFiles.GetValueOrDefault(address[..bracket] + "/" + address[(bracket + 1)..^1]) : null;
+        if (bracket <= 0)
+            return null;
+        string atlas = address[..bracket], name = "/" + NameOf(address);
+        if (IsKnown(atlas + name))
+            return atlas + name;
+        foreach (var (pattern, folders) in _atlasFolders)
+        {
+            if (Fits(pattern, atlas) && Array.Find(folders, f => IsKnown(f + name)) is { } folder)
+                return folder + name;
+        }
+
+        return null;
     }
 
-    private static string NameOf(string address)
-    {
-        int start = address.LastIndexOfAny(['/', '[']) + 1;
-        return address[start..].TrimEnd(']');
-    }
+    private bool IsKnown(string address) => _sprites.ContainsKey(address) || _pictureFiles.ContainsKey(address);
 
     private Sprite Open(string address)
     {
-        if (FileOf(address) is { } file)
+        try
         {
-            try
-            {
-                var picture = PictureFile.Open(file);
-                var rule = _cuts.FindLast(c => c.Fits(address));
-                return new(this, NameOf(address), picture.Size, picture.Paint, picture.Kind, rule?.Cuts ?? default, rule?.Room ?? 0);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
-            {
-                Log.Error($"The picture {address} can't be read: {error.Message}");
-                _reported.Add(address);
-            }
+            var picture = PictureFile.Open(_pictureFiles[address]);
+            var rule = _cuts.FindLast(c => c.Fits(address));
+            return _sprites[address] = new(this, NameOf(address), picture.Size, canvas => Paint(canvas, picture, address), picture.Kind, rule?.Cuts ?? default, rule?.Room ?? 0);
         }
-        else
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
         {
-            ReportMissing(address);
+            ReportBroken(address, error);
+            _pictureFiles.Remove(address);
+            return Missing(address);
         }
+    }
 
+    /// Only here a file is read as a whole, maybe on a worker: what is wrong with it is reported in the frame loop.
+    private void Paint(SKCanvas canvas, PictureFile picture, string address)
+    {
+        try
+        {
+            picture.Paint(canvas);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException)
+        {
+            _finished.Enqueue(() => ReportBroken(address, error));
+            Typefaces.PaintName(canvas, NameOf(address), picture.Size);
+        }
+    }
+
+    private void ReportBroken(string address, Exception error)
+    {
+        if (_reported.Add(address))
+            Log.Error($"The picture {address} can't be read: {error.Message}");
+    }
+
+    private Sprite Missing(string address)
+    {
+        if (_missing.TryGetValue(address, out var sprite))
+            return sprite;
+        ReportMissing(address);
         string name = NameOf(address);
-        return new(this, name, MissingSize, canvas => Typefaces.PaintName(canvas, name, MissingSize));
+        return _missing[address] = new(this, name, MissingSize, canvas => Typefaces.PaintName(canvas, name, MissingSize));
     }
 }

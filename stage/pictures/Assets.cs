@@ -23,14 +23,19 @@ public static class Assets
 
     public static bool Exists(string address) => Store.Exists(address);
 
-    /// <summary>'then' may run inside the call.</summary>
+    /// <summary>Paints the picture for its natural size first, large ones on a worker. 'then' may run inside the call.</summary>
     public static Handle LoadSprite(string address, Action<Sprite?> then)
     {
-        then(Store.Sprite(address));
+        if (Store.Sprite(address) is { } sprite)
+            return sprite.Load(Stage.Current.Scale, then);
+        then(null);
         return Handle.Done;
     }
 
     public static Atlas? Atlas(string name) => Store.Atlas(name);
+
+    /// <summary>Shows the pictures of some folders as an atlas, too: "CoreMinor[Drought]". A beginning * in the name stands for any text.</summary>
+    public static void AddAtlas(string name, params string[] folders) => Store.AddAtlas(name, folders);
 
     /// <summary>The content of a text file of the added folders.</summary>
     public static string? Text(string name) => Store.Text(name);

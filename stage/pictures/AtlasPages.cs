@@ -57,7 +57,9 @@ internal sealed class AtlasPages : IDisposable
         if (now < _nextCheck)
             return;
         _nextCheck = now + 1;
-        long held = _pages.Count * 4L * Size * Size + _own.Sum(s => s.Bytes);
+        long held = _pages.Count * 4L * Size * Size;
+        foreach (var surface in _own)
+            held += surface.Bytes;
         if (held > Budget)
             DropUnused();
     }

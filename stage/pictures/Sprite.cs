@@ -16,6 +16,7 @@ public sealed class Sprite
     private readonly Action<SKCanvas> _paint;
     private readonly Dictionary<(int Width, int Height), Patch> _rasters = [];
     private readonly HashSet<(int Width, int Height)> _pending = [];
+    private readonly List<SpriteLoad> _loads = [];
     private Sprite? _white;
 
     internal Sprite(AssetStore store, string name, Vector2 size, Action<SKCanvas> paint, PictureKind kind = PictureKind.Exact, Vector4 cuts = default, float room = 0)
@@ -67,10 +68,36 @@ public sealed class Sprite
         return Make(size);
     }
 
-    /// <summary>Makes the raster for this size ahead, so that its first use doesn't fall into an animation.</summary>
-    internal void Prepare(float width, float height, float canvasScale) => At(width, height, true, canvasScale);
+    /// <summary>Makes the raster for the natural size, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
+    internal Handle Load(float canvasScale, Action<Sprite?> then)
+    {
+        At(Size.X * canvasScale, Size.Y * canvasScale, true, canvasScale);
+        var load = new SpriteLoad(this, then);
+        if (_pending.Count == 0)
+            load.End();
+        else
+            _loads.Add(load);
+        return load;
+    }
 
-    private bool Find((int, int) size, out Patch patch) => _rasters.TryGetValue(size, out patch) && patch.Surface is { IsDropped: false };
+    /// <summary>How opaque the picture is at a place, in shares of its size, (0, 0) = lower left. 0 as long as it isn't painted.</summary>
+    internal float AlphaAt(Vector2 place)
+    {
+        var patch = Nearest(Whole(Size)) ?? At(Size.X, Size.Y, true, 1);
+        if (patch.Surface is not { } surface || place.X is < 0 or > 1 || place.Y is < 0 or > 1)
+            return 0;
+        float x = (patch.Place.Left + patch.Place.Width * place.X) * surface.Width;
+        float y = (patch.Place.Bottom - patch.Place.Height * place.Y) * surface.Height;
+        return surface.Pixels.GetPixel(Math.Min((int)x, surface.Width - 1), Math.Min((int)y, surface.Height - 1)).Alpha / 255f;
+    }
+
+    private bool Find((int, int) size, out Patch patch)
+    {
+        if (!_rasters.TryGetValue(size, out patch) || patch.Surface is not { IsDropped: false } surface)
+            return false;
+        surface.LastUsed = _store.Pages.Now;
+        return true;
+    }
 
     /// One of the sizes natural × 2ⁿ, at least nearly as large as needed.
     private (int, int) Stepped(float width, float canvasScale)
@@ -96,10 +123,10 @@ public sealed class Sprite
         if (size.Width * size.Height <= LargeRaster)
             return _rasters[size] = _store.Pages.Draw(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height));
         if (_store.Synchronous)
-            return Take(size, Own(size.Width, size.Height));
+            return _rasters[size] = Take(Own(size.Width, size.Height));
 
         if (_pending.Add(size))
-            _store.Work(() => Own(size.Width, size.Height), surface => Take(size, surface));
+            _store.Work(() => Own(size.Width, size.Height), surface => Arrive(size, Take(surface)));
         return Nearest(size) ?? StandIn(size);
     }
 
@@ -122,12 +149,24 @@ public sealed class Sprite
         return best;
     }
 
-    private Patch Take((int Width, int Height) size, Surface surface)
+    private Patch Take(Surface surface)
     {
-        _pending.Remove(size);
         _store.Pages.Keep(surface);
         var place = new TexturePlace(1f / surface.Width, 1f / surface.Height, 1 - 1f / surface.Width, 1 - 1f / surface.Height);
-        return _rasters[size] = new(surface, place, surface.Width - 2, surface.Height - 2, Padded: true);
+        return new(surface, place, surface.Width - 2, surface.Height - 2, Padded: true);
+    }
+
+    /// Comes from a worker.
+    private void Arrive((int, int) size, Patch patch)
+    {
+        _rasters[size] = patch;
+        _pending.Remove(size);
+        if (_pending.Count > 0)
+            return;
+        var loads = _loads.ToArray();
+        _loads.Clear();
+        foreach (var load in loads)
+            load.End();
     }
 
     private Surface Own(int width, int height)
@@ -140,9 +179,9 @@ public sealed class Sprite
     private Patch Master()
     {
         if (_store.Synchronous)
-            return TakeMaster(NewMaster());
+            return _rasters[(0, 0)] = TakeMaster(NewMaster());
         if (_pending.Add((0, 0)))
-            _store.Work(NewMaster, surface => TakeMaster(surface));
+            _store.Work(NewMaster, surface => Arrive((0, 0), TakeMaster(surface)));
         return default;
     }
 
@@ -156,9 +195,8 @@ public sealed class Sprite
 
     private Patch TakeMaster(Surface surface)
     {
-        _pending.Remove((0, 0));
         _store.Pages.Keep(surface);
-        return _rasters[(0, 0)] = new(surface, new(0, 0, 1, 1), surface.Width, surface.Height);
+        return new(surface, new(0, 0, 1, 1), surface.Width, surface.Height);
     }
 
     private void PaintAt(SKCanvas canvas, int width, int height)

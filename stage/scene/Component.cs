@@ -60,7 +60,7 @@ public abstract class Component
     public Handle Start(Routine routine)
     {
         if (!_isGone && Node.IsActiveInScene)
-            return Node.Stage!.Routines.Start(routine, this);
+            return Node.Stage!.Start(this, routine);
 
         Log.Warning($"A routine of {GetType().Name} was not started: {Node} is not active in a scene.");
         routine.Dispose();
@@ -149,6 +149,10 @@ public abstract class Component
     {
     }
 
+    internal virtual void OnEnded()
+    {
+    }
+
     internal void RunStart()
     {
         _waitsForStart = false;
@@ -175,6 +179,7 @@ public abstract class Component
             call.IsCancelled = true;
 
         _scheduled = null;
+        OnEnded();
 
         if (_isCreated)
             OnDestroyed();

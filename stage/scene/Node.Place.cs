@@ -123,7 +123,9 @@ public sealed partial class Node
     /// <summary>The place or size of this node changed, and with it everything below.</summary>
     internal void MarkMoved()
     {
-        MarkChanged();
+        if (Stage is not { IsPlacing: true })
+            MarkChanged();
+
         Unsettle();
     }
 

@@ -26,6 +26,7 @@ public sealed partial class Node
             return;
 
         ThrowIfBelow(parent);
+
         // A rectangle that hangs nowhere yet has no place to keep.
         bool keepsPlace = keepWorld && (Parent != null || Rect == null);
         var seen = keepsPlace ? new SeenPlace(this) : default;
@@ -127,6 +128,7 @@ public sealed partial class Node
     {
         _scene = scene;
         scene.RootList.Add(this);
+        scene.Stage.FitToScreen(this);
     }
 
     private void ThrowIfBelow(Node? parent)
@@ -192,7 +194,7 @@ public sealed partial class Node
         EachChild(static child => child.RefreshActive());
     }
 
-    /// <summary>Callbacks may add, move and remove children; those that changed their place are looked at again.</summary>
+    /// <summary>Callbacks may add, move and remove children. Then all are looked at again: for those that are ready it has no effect.</summary>
     private void EachChild(Action<Node> visit)
     {
         for (int i = 0; i < _children.Count; i++)
@@ -201,7 +203,7 @@ public sealed partial class Node
             visit(child);
 
             if (i >= _children.Count || _children[i] != child)
-                i--;
+                i = -1;
         }
     }
 
@@ -213,7 +215,7 @@ public sealed partial class Node
             visit(component);
 
             if (i >= _components.Count || _components[i] != component)
-                i--;
+                i = -1;
         }
     }
 }

@@ -45,12 +45,15 @@ internal sealed class SceneList(Stage stage)
             if (change.IsDone)
                 continue;
 
-            if (!change.Loads)
-                Unload(Find(change.Name));
-            else
-                Load(change);
-
-            change.Complete();
+            try
+            {
+                Apply(change);
+            }
+            catch (Exception error) when (stage.HasListener)
+            {
+                change.Stop();
+                stage.Report(error);
+            }
         }
     }
 
@@ -66,13 +69,25 @@ internal sealed class SceneList(Stage stage)
         return change;
     }
 
+    private void Apply(SceneChange change)
+    {
+        if (change.Loads)
+            Load(change);
+        else
+            Unload(Find(change.Name));
+
+        change.Complete();
+    }
+
     private void Load(SceneChange change)
     {
+        // Built before anything goes: if that fails, the player still has the old scene.
+        var scene = new Scene(change.Name, stage);
+        _builders[change.Name](scene);
+
         if (!change.IsBeside)
             UnloadAll();
 
-        var scene = new Scene(change.Name, stage);
-        _builders[change.Name](scene);
         Loaded.Add(scene);
         scene.IsLoaded = true;
 

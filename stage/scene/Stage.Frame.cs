@@ -23,6 +23,9 @@ public sealed partial class Stage
     internal int Frame { get; private set; }
     internal float TimeScale { get; set; } = 1;
 
+    /// <summary>While a layout group places its children, it counts itself what has moved.</summary>
+    internal bool IsPlacing { get; set; }
+
     /// <summary>One frame without painting.</summary>
     public void Advance(float seconds)
     {
@@ -50,6 +53,7 @@ public sealed partial class Stage
         Arrange();
         SceneList.Change();
         BuryDoomed();
+        FindPart<Mixer>()?.EndFrame(RealDelta);
     }
 
     /// <summary>Routines that waited for the picture go on.</summary>

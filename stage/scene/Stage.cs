@@ -37,6 +37,9 @@ public sealed partial class Stage
         _current = null;
     }
 
+    /// <summary>None before the first start: for things that exist without a stage.</summary>
+    internal static Stage? Running => _current;
+
     public static Stage Current =>
         _current ?? throw new InvalidOperationException("No stage is running. Stage.Start comes first.");
 
@@ -70,9 +73,6 @@ public sealed partial class Stage
 
     /// <summary>Roots that belong to no scene.</summary>
     internal List<Node> Kept { get; } = [];
-
-    /// <summary>In drawing order, the farthest first.</summary>
-    internal List<IWorldCanvas> WorldCanvases { get; } = [];
 
     /// <summary>Destroyed nodes, until the end of the frame.</summary>
     internal List<Node> Doomed { get; } = [];
@@ -110,13 +110,16 @@ public sealed partial class Stage
     internal T Part<T>()
         where T : class, new()
     {
-        if (_parts.TryGetValue(typeof(T), out object? part))
-            return (T)part;
+        if (FindPart<T>() is { } part)
+            return part;
 
         var made = new T();
         _parts[typeof(T)] = made;
         return made;
     }
+
+    internal T? FindPart<T>()
+        where T : class => _parts.TryGetValue(typeof(T), out object? part) ? (T)part : null;
 
     internal void MarkChanged(bool inWorld = false)
     {

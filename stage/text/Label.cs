@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Quillmarsh.Stage;
 
 /// <summary>Text with icons.</summary>
-public class Label : Graphic
+public partial class Label : Graphic
 {
     /// No text at rest gets smaller on the screen; text of several lines is meant for reading and stops earlier.
     private const float SmallestPixels = 10;
@@ -28,6 +28,7 @@ public class Label : Graphic
     private bool _isLaid;
     private (Vector2 Box, float CanvasScale) _laidFor;
     private float _naturalWidth;
+    private float _usedSize;
 
     public string Text
     {
@@ -106,7 +107,14 @@ public class Label : Graphic
     }
 
     /// The size after shrinking.
-    internal float UsedSize { get; private set; }
+    internal float UsedSize
+    {
+        get
+        {
+            Lay();
+            return _usedSize;
+        }
+    }
 
     internal IReadOnlyList<TextLine> Lines
     {
@@ -126,63 +134,6 @@ public class Label : Graphic
         }
     }
 
-    /// <summary>Where the caret before a character stands, in the node's units: a box without width, as high as its line.</summary>
-    internal Box CaretAt(int character)
-    {
-        Lay();
-        var lines = _breaker!.Lines;
-        int number = lines.FindLastIndex(l => l.FirstCharacter <= character);
-        var line = lines[Math.Max(0, number)];
-        float x = 0;
-        foreach (var sign in SignsOf(line))
-        {
-            if (sign.Character >= character)
-                break;
-            x = sign.X + sign.Width;
-        }
-
-        var origin = Origin(line);
-        return new(origin.X + x, origin.Y - line.Top - line.Height, 0, line.Height);
-    }
-
-    /// <summary>The place between two characters that is nearest to a point.</summary>
-    internal int CharacterAt(Vector2 local)
-    {
-        Lay();
-        var lines = _breaker!.Lines;
-        int number = lines.FindIndex(l => local.Y > Origin(l).Y - l.Top - l.Height);
-        var line = lines[number < 0 ? lines.Count - 1 : number];
-        float x = local.X - Origin(line).X;
-        foreach (var sign in SignsOf(line))
-        {
-            if (x < sign.X + sign.Width / 2)
-                return sign.Character;
-        }
-
-        return line.EndCharacter;
-    }
-
-    protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)
-    {
-        Lay();
-        bool isExact = list.AtRest && DrawList.IsUpright(toScreen) && MathF.Abs(toScreen.M11 - toScreen.M22) < 1e-3f;
-        uint own = DrawList.Pack(Color, alpha, false);
-        foreach (var line in _breaker!.Lines)
-        {
-            var origin = Origin(line);
-            foreach (ref readonly var sign in SignsOf(line))
-            {
-                var pen = new Vector2(origin.X + sign.X, origin.Y - sign.Baseline);
-                if (sign.Icon != null)
-                    EmitIcon(list, toScreen, sign, pen, alpha);
-                else if (isExact)
-                    EmitExact(list, toScreen, sign, pen, scale, sign.Color is { } color ? DrawList.Pack(color, alpha * Color.A, false) : own);
-                else
-                    EmitStretched(list, toScreen, sign, pen, scale, sign.Color is { } color ? DrawList.Pack(color, alpha * Color.A, false) : own);
-            }
-        }
-    }
-
     private static Sprite? FindIcon(string name)
     {
         string address = "icons/" + name;
@@ -190,41 +141,6 @@ public class Label : Graphic
             return Assets.Sprite(address);
         AssetStore.Current.ReportMissing(address);
         return null;
-    }
-
-    /// The icon's middle stands on the middle of the small letters.
-    private void EmitIcon(DrawList list, in Matrix3x2 toScreen, in TextSign sign, Vector2 pen, float alpha)
-    {
-        float middle = pen.Y + sign.Size / LineBreaker.IconSize * Face.XHeight / 2;
-        list.Picture(sign.Icon!, toScreen, new(pen.X, middle - sign.Size / 2, sign.Width, sign.Size), sign.Color ?? Color.White, alpha * Color.A);
-    }
-
-    private static void EmitExact(DrawList list, in Matrix3x2 toScreen, in TextSign sign, Vector2 pen, float scale, uint color)
-    {
-        if (color == 0)
-            return;
-        float x = toScreen.M11 * pen.X + toScreen.M31, y = toScreen.M22 * pen.Y + toScreen.M32;
-        float pixel = MathF.Floor(x);
-        int phase = (int)((x - pixel) * Face.Phases);
-        var glyph = sign.Face!.Raster(sign.Glyph, sign.Size * scale, phase, sign.IsSlanted);
-        if (glyph.Patch.Surface != null)
-            list.Exact(glyph.Patch, pixel + glyph.Left, DrawList.Pixel(y) + glyph.Bottom, color);
-    }
-
-    /// While it moves, a few fixed sizes serve for all.
-    private static void EmitStretched(DrawList list, in Matrix3x2 toScreen, in TextSign sign, Vector2 pen, float scale, uint color)
-    {
-        if (color == 0 || scale <= 0)
-            return;
-        float pixels = sign.Size * scale;
-        if (!list.AtRest)
-            pixels = MathF.Pow(2, MathF.Ceiling(MathF.Log2(pixels) * 4) / 4);
-        var glyph = sign.Face!.Raster(sign.Glyph, pixels, 0, sign.IsSlanted);
-        if (glyph.Patch.Surface == null)
-            return;
-        float unit = sign.Size / Face.RasterSize(pixels);
-        var box = new Box(pen.X + glyph.Left * unit, pen.Y + glyph.Bottom * unit, glyph.Patch.Width * unit, glyph.Patch.Height * unit);
-        list.Stretched(glyph.Patch, toScreen, box, color);
     }
 
     private ReadOnlySpan<TextSign> SignsOf(in TextLine line) => CollectionsMarshal.AsSpan(_breaker!.Signs).Slice(line.FirstSign, line.SignCount);
@@ -284,7 +200,7 @@ public class Label : Graphic
             LayAt(size, _wraps ? box.X : float.PositiveInfinity);
         }
 
-        UsedSize = size;
+        _usedSize = size;
     }
 
     private void LayAt(float size, float width) => _breaker!.Lay(_markup!.Pieces, _text.Length, size, _tracking * size / _size, _leading, width);

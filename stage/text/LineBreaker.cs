@@ -127,7 +127,14 @@ internal sealed class LineBreaker(Typefaces typefaces)
                 Wrap(piece.Start + shape.Characters[i]);
             _signs.Add(new()
             {
-                Face = face, Glyph = shape.Glyphs[i], IsSlanted = style.IsSlanted, X = _x, Baseline = -rise, Size = size, Width = advance, Color = style.Color,
+                Face = face,
+                Glyph = shape.Glyphs[i],
+                IsSlanted = style.IsSlanted,
+                X = _x,
+                Baseline = -rise,
+                Size = size,
+                Width = advance,
+                Color = style.Color,
                 Character = piece.Start + shape.Characters[i]
             });
             _x += advance + _tracking;

@@ -89,16 +89,14 @@ public abstract class Tween : Handle
         if (time < -Tolerance)
             return;
 
-        BeginOnce();
-        double rounds = _length > 0 ? (time + Tolerance) / _length : double.MaxValue;
-
-        if (!IsEndless && rounds >= _rounds)
+        if (!IsEndless && time + Tolerance >= _length * _rounds)
         {
             Complete();
             return;
         }
 
-        Apply(Curve(Share(rounds)));
+        BeginOnce();
+        Apply(Curve(Share(Math.Max(0, time) / _length)));
     }
 
     /// <summary>Reads the start value.</summary>
@@ -111,9 +109,6 @@ public abstract class Tween : Handle
 
     private float Share(double rounds)
     {
-        if (_length <= 0)
-            return 1;
-
         double whole = Math.Floor(rounds);
         float share = (float)Math.Clamp(rounds - whole, 0, 1);
         return _goesBack && whole % 2 == 1 ? 1 - share : share;

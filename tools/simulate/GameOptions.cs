@@ -41,14 +41,21 @@ internal sealed class GameOptions
     private void CheckBoards()
     {
         if (_boards.Count != _spirits.Count)
-            throw new UsageException($"Each spirit needs a board of its own: there are {_boards.Count} boards and {_spirits.Count} spirits.");
+            throw new UsageException($"Each spirit needs a board of its own. Boards: {_boards.Count}, spirits: {_spirits.Count}.");
 
         if (_boards.Count > 4)
             throw new UsageException("An island has 1 to 4 boards.");
 
         if (_boards.Select(IsThematic).Distinct().Count() > 1)
             throw new UsageException($"These boards lie together: {ListBoards(thematic: false)}; or {ListBoards(thematic: true)}.");
+
+        if (_boards.Count > 1 && _boards.Exists(LiesAlone))
+            throw new UsageException($"{_boards.ToCommaList(useWordAnd: true)} don't touch on the map. Take others, or a board between them.");
     }
+
+    /// <summary>The thematic map has fixed places; balanced boards can be joined as one likes.</summary>
+    private bool LiesAlone(string board) =>
+        FindBoard(board).AllowedAdjacentBoardSides is { } sides && !sides.Any(side => _boards.Contains(side[..^1]));
 
     private void CheckLevel()
     {
@@ -66,6 +73,7 @@ internal sealed class GameOptions
 
     private static string ListBoards(bool thematic) => BoardShapes.BoardIdentifiers.Where(b => IsThematic(b) == thematic).ToCommaList(useWordAnd: true);
 
-    private static bool IsThematic(string board) =>
-        DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)!.ThematicBoardOrdering.HasValue;
+    private static bool IsThematic(string board) => FindBoard(board).ThematicBoardOrdering.HasValue;
+
+    private static IslandBoardDefinition FindBoard(string board) => DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)!;
 }

@@ -1,9 +1,18 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class BuildAction(GameController g, BaseController? source, LandController landToBuild) : InvaderAction(g, source, landToBuild)
+/// <summary>The invaders build a town, or a city where towns outnumber the cities.</summary>
+public class BuildAction(GameController gameController, BaseController? source, LandController landToBuild)
+    : InvaderAction(gameController, source, landToBuild)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public IslandPieceType BuildingType { get; } = landToBuild.NumberOfCities < landToBuild.NumberOfTowns ? IslandPieceType.City : IslandPieceType.Town;
+    /// <summary>Decided when the action is built: what happens in the land before they get to it changes nothing.</summary>
+    public IslandPieceType BuildingType { get; } =
+        landToBuild.NumberOfCities < landToBuild.NumberOfTowns ? IslandPieceType.City : IslandPieceType.Town;
+
+    public override Routine DoActionRoutine()
+    {
+        yield return Do(GameController!.AddIslandPieces(this, BuildingType, [LandTargetForInvaderAction], 1));
+    }
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"The Invaders {(pastTense ? "built" : "build")} a {BuildingType} in {LandTargetForInvaderAction.Title}.";
 }

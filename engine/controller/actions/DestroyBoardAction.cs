@@ -1,9 +1,26 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class DestroyBoardAction(GameController g, IEnumerable<BaseController?> sources, IslandBoardController boardToDestroy) : GameAction(g, sources)
+/// <summary>Destroys whatever stands on an island board and then takes the board out of the game.</summary>
+public class DestroyBoardAction : GameAction
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public IslandBoardController BoardBeingDestroyed => boardToDestroy;
+    public DestroyBoardAction(GameController gameController, BaseController? source, IslandBoardController boardToDestroy)
+        : this(gameController, [source], boardToDestroy)
+    {
+    }
+
+    public DestroyBoardAction(GameController gameController, IEnumerable<BaseController?> sources, IslandBoardController boardToDestroy)
+        : base(gameController, sources) => BoardBeingDestroyed = boardToDestroy;
+
+    public IslandBoardController BoardBeingDestroyed { get; }
+
+    public override Routine DoActionRoutine()
+    {
+        var pieces = BoardBeingDestroyed.LandControllers.SelectMany(land => land.PieceControllersInPlay).ToList();
+        yield return Do(GameController!.DestroyPieces(this, pieces));
+        GameController.IslandController.RemoveBoardFromGame(BoardBeingDestroyed);
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"Board {BoardBeingDestroyed.Title} {(pastTense ? "was" : "is being")} destroyed.";
+
+    public override string ToString() => $"[{GetType().Name}: BoardBeingDestroyed={BoardBeingDestroyed.Identifier}]";
 }

@@ -2,9 +2,25 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ExploreAction(GameController g, BaseController? source, LandController landToExplore, LandController sourceLand, InvaderCardController? exploreSlotInvaderCard) : InvaderAction(g, source, landToExplore)
+/// <summary>An explorer arrives in a land.</summary>
+public class ExploreAction(
+    GameController gameController,
+    BaseController? source,
+    LandController landToExplore,
+    LandController sourceLand,
+    InvaderCardController? exploreSlotInvaderCard)
+    : InvaderAction(gameController, source, landToExplore)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public LandController SourceLand => sourceLand;
-    public InvaderCardController? ExploreSlotInvaderCard => exploreSlotInvaderCard;
+    /// <summary>Where the explorer comes from; only shown.</summary>
+    public LandController SourceLand { get; } = sourceLand;
+    public InvaderCardController? ExploreSlotInvaderCard { get; } = exploreSlotInvaderCard;
+
+    public override Routine DoActionRoutine()
+    {
+        yield return Do(GameController!.AddIslandPieces(this, IslandPieceType.Explorer, [LandTargetForInvaderAction], 1));
+        SetJournalIndex(GameController.Journal.RecordExploreLandJournalEntry(LandTargetForInvaderAction.Land, ExploreSlotInvaderCard?.InvaderCard));
+    }
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"The Invaders {(pastTense ? "explored" : "explore")} {LandTargetForInvaderAction.Title}.";
 }

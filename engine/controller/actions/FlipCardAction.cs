@@ -1,10 +1,56 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class FlipCardAction(GameController g, BaseController? source, CardController cardToFlip) : GameAction(g, source)
+/// <summary>Turns a card over. A blight card brings new blight and its effect with it.</summary>
+public class FlipCardAction(GameController gameController, BaseController? source, CardController cardToFlip) : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public CardController CardBeingFlipped => cardToFlip;
+    public CardController CardBeingFlipped { get; } = cardToFlip;
+
+    /// <summary>None until the card has been turned.</summary>
     public bool? FlippedValueAfterAction { get; private set; }
+
+    public override bool ShouldUseRoutines => false;
+    public override bool ShouldCallAfterAction => true;
+
+    public override void DoAction()
+    {
+        CardBeingFlipped.Card.SetFlipped(!CardBeingFlipped.IsFlipped);
+        FlippedValueAfterAction = CardBeingFlipped.IsFlipped;
+    }
+
+    public override Routine AfterAction()
+    {
+        if (!IsSuccessful || CardBeingFlipped is not BlightCardController blightCard)
+            yield break;
+
+        if (blightCard.BlightedIslandNumberPerPlayer is { } blightPerPlayer)
+        {
+            var blight = GameController!.CreateBlightPieceControllers(blightPerPlayer * NumberOfSpirits);
+            yield return Do(GameController.MovePieces(SourceController, blight, blightCard.BlightLocation));
+        }
+
+        if (blightCard.ImplementsImmediateEffect)
+            yield return Do(GameController!.ResolveBlightCardEffect(this));
+    }
+
+    public override bool ShouldClearSavesBeforeAction() => !CardBeingFlipped.IsBlightCard;
+
+    public override bool ShouldSaveBeforeAction() => !CardBeingFlipped.IsBlightCard && !CardBeingFlipped.IsInvaderCard;
+
+    public override bool ShouldClearSavesAfterAction() => CardBeingFlipped.IsBlightCard;
+
+    public override bool ShouldSaveAfterAction() => CardBeingFlipped.IsBlightCard;
+
+    public override string ToFriendlyString(bool pastTense)
+    {
+        if (!pastTense)
+            return $"{CardBeingFlipped.Title} flips...";
+
+        string side = FlippedValueAfterAction switch
+        {
+            true => " face-down",
+            false => " face-up",
+            null => "",
+        };
+        return $"{CardBeingFlipped.Title} flipped{side}.";
+    }
 }

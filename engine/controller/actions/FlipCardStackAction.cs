@@ -1,9 +1,17 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class FlipCardStackAction(GameController g, BaseController? source, LocationController stackToFlip) : GameAction(g, source)
+/// <summary>Turns a whole stack around, so that its lowest card comes first.</summary>
+public class FlipCardStackAction(GameController gameController, BaseController? source, LocationController stackToFlip) : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public LocationController CardStackBeingFlipped => stackToFlip;
+    public LocationController CardStackBeingFlipped { get; } = stackToFlip;
+
+    public override bool ShouldUseRoutines => false;
+
+    public override void DoAction()
+    {
+        CardStackBeingFlipped.Location.FlipCardStack();
+        SetJournalIndex(Journal.RecordFlipCardStackJournalEntry(CardStackBeingFlipped.Location));
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"{CardStackBeingFlipped.Title}'s entire stack is flipped around.";
 }

@@ -1,9 +1,20 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ForgetPowerCardAction(GameController g, BaseController? source, PowerCardController powerCardController) : MoveCardAction(g, source, powerCardController, null, default)
+/// <summary>A spirit gives a power card up. Only common cards may come to another spirit later.</summary>
+public class ForgetPowerCardAction(GameController gameController, BaseController? source, PowerCardController powerCardController)
+    : MoveCardAction(gameController, source, powerCardController, toLocationController: null, MoveCardReason.ForgettingPowerCard)
 {
     public SpiritController? SpiritForgettingPowerCard { get; } = powerCardController.OwnerSpiritController;
-    public PowerCardController PowerCardBeingForgetten => (PowerCardController)CardBeingMoved;
+    public PowerCardController PowerCardBeingForgotten => (PowerCardController)CardBeingMoved;
+
+    public override void DoAction()
+    {
+        ToLocationController = PowerCardBeingForgotten.PowerType switch
+        {
+            PowerType.Unique => SpiritForgettingPowerCard?.OutOfGame,
+            PowerType.Major => GameController!.MajorPowerDiscard,
+            _ => GameController!.MinorPowerDiscard,
+        };
+        base.DoAction();
+    }
 }

@@ -2,14 +2,54 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class GainPowerCardAction(GameController g, BaseController? source, SpiritController spirit, PowerCardController? powerCardToGain, LocationController? powerDeckGainedFrom, IEnumerable<PowerCardController>? powerCardsNotGained, bool forgetIfMajorPower) : GameAction(g, source)
+/// <summary>A spirit takes a power card into its hand, perhaps in exchange for another.</summary>
+public class GainPowerCardAction(
+    GameController gameController,
+    BaseController? source,
+    SpiritController spirit,
+    PowerCardController? powerCardToGain,
+    LocationController? powerDeckGainedFrom,
+    IEnumerable<PowerCardController>? powerCardsNotGained,
+    bool forgetIfMajorPower)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public SpiritController SpiritGainingPowerCard => spirit;
-    public PowerCardController? PowerCardBeingGained => powerCardToGain;
+    public SpiritController SpiritGainingPowerCard { get; } = spirit;
+    public PowerCardController? PowerCardBeingGained { get; } = powerCardToGain;
     public PowerCardController? PowerCardForgotten { get; private set; }
-    public IEnumerable<PowerCardController>? PowerCardsNotGained => powerCardsNotGained;
-    public bool ForgetIfMajorPower => forgetIfMajorPower;
-    public LocationController? PowerDeckToGainFrom => powerDeckGainedFrom;
-    public bool IsGainingFromPowerProgressionDeck => throw new NotImplementedException();
+
+    /// <summary>The other cards of the choice. They are moved by whoever offered them.</summary>
+    public IReadOnlyList<PowerCardController> PowerCardsNotGained { get; } = [.. powerCardsNotGained ?? []];
+    public bool ForgetIfMajorPower { get; } = forgetIfMajorPower;
+    public LocationController? PowerDeckToGainFrom { get; } = powerDeckGainedFrom;
+    public bool IsGainingFromPowerProgressionDeck => PowerDeckToGainFrom is { IsProgressionDeck: true };
+
+    public override Routine DoActionRoutine()
+    {
+        if (PowerCardBeingGained is not { PowerCard: { } model } card)
+            yield break;
+
+        KeepInitialOwner(card);
+        yield return Do(GameController!.MoveCard(this, card, SpiritGainingPowerCard.Hand, MoveCardReason.GainingPowerCard));
+        model.SetOwnerSpirit(SpiritGainingPowerCard.Spirit);
+
+        if (ForgetIfMajorPower && card.IsMajorPowerCard)
+        {
+            var forgotten = new List<ForgetPowerCardAction>();
+            yield return Run(GameController.SelectAndForgetPower(this, SpiritGainingPowerCard, forgotten));
+            PowerCardForgotten = forgotten.FirstOrDefault()?.PowerCardBeingForgotten;
+        }
+
+        SetJournalIndex(Journal.RecordGainPowerCardJournalEntry(
+            model, SpiritGainingPowerCard.Spirit, PowerDeckToGainFrom?.Location, PowerCardForgotten?.PowerCard));
+    }
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{SpiritGainingPowerCard.Title} {(pastTense ? "gained" : "gains")} the {PowerCardBeingGained?.Title} power card!";
+
+    /// <summary>The rules of a unique power are found by the spirit that had it first, whoever holds the card.</summary>
+    private static void KeepInitialOwner(PowerCardController card)
+    {
+        if (card.IsUnique && card.PowerController.GetPropertyString(Constants.UniquePowerCardInitialOwner) == null)
+            card.PowerController.SetPropertyString(Constants.UniquePowerCardInitialOwner, card.OwnerSpiritController?.Identifier);
+    }
 }

@@ -1,10 +1,12 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class InvaderAction(GameController g, BaseController? source, LandController landTarget) : GameAction(g, source)
+/// <summary>What the invaders do in one land: explore, build or ravage.</summary>
+public abstract class InvaderAction(GameController gameController, BaseController? source, LandController landTarget)
+    : GameAction(gameController, source)
 {
-    public LandController LandTargetForInvaderAction => landTarget;
+    public LandController LandTargetForInvaderAction { get; } = landTarget;
+
     public override bool IsRuleAction => true;
+
     public override RuleActionType? GetRuleActionType() => RuleActionType.InvaderAction;
 }

@@ -1,7 +1,48 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class MoveAction(GameController g, BaseController? source) : GameAction(g, source)
+/// <summary>Cards or pieces change their place.</summary>
+public abstract class MoveAction(GameController gameController, BaseController? source) : GameAction(gameController, source)
 {
+    public override bool ShouldUseRoutines => false;
+    public override bool ShouldCallAfterAction => true;
+
+    /// <summary>Each piece once, in the order of the locations. A place out of the game holds pieces rightly.</summary>
+    protected static List<IslandPieceController> FindIslandPiecesOutOfPlay(IEnumerable<LocationController?> locations) =>
+    [
+        .. locations
+            .OfType<LocationController>()
+            .Distinct()
+            .Where(location => !location.IsOutOfGame)
+            .SelectMany(location => location.AllIslandPieceControllers)
+            .Where(piece => !piece.IsInPlay),
+    ];
+
+    protected static bool HasLeftPlay(LocationController? from, LocationController? to) => from is { IsPlayArea: true } && to is { IsPlayArea: false };
+
+    protected static void Place(PieceController piece, LocationController destination)
+    {
+        destination.Location.AddPiece(piece.Piece);
+        piece.SetPieceMovedThisRuleAction();
+        piece.AddToAskList(AskType.HasRuleActionFlag);
+    }
+
+    /// <summary>The player moves each piece to the nearest land where it may stand. Without such a land it stays.</summary>
+    protected Routine MoveToLegalLands(IEnumerable<IslandPieceController> pieces)
+    {
+        foreach (var piece in pieces)
+            yield return Run(GameController!.ActivateExclusive(this, [CreateMoveToLegalLandActivation(piece)]));
+    }
+
+    private SelectLocationActivation CreateMoveToLegalLandActivation(IslandPieceController piece)
+    {
+        var lands = GameController!.FindNearestLands(this, piece.OwnerLandController, piece.IsLandLegalForIslandPiece, out _);
+
+        return GameController.CreateSelectLocationActivation(
+            this,
+            decisionMakers: null,
+            lands,
+            SelectLocationReason.MovePieceToLegalPosition,
+            prompt => GameController.DoAction(GameController.MovePiece(this, piece, prompt.SelectedLocation!)),
+            associatedPieces: [piece]);
+    }
 }

@@ -1,11 +1,38 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class MovePieceAction(GameController g, BaseController? source, PieceController pieceController, LocationController? toLocationController) : MoveAction(g, source)
+/// <summary>Moves one piece.</summary>
+public class MovePieceAction(GameController gameController, BaseController? source, PieceController pieceController, LocationController? toLocationController)
+    : MoveAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public PieceController PieceBeingMoved => pieceController;
-    public LocationController? ToLocationController => toLocationController;
+    public PieceController PieceBeingMoved { get; } = pieceController;
+    public LocationController? ToLocationController { get; } = toLocationController;
+
+    /// <summary>Where the piece was when the action was built.</summary>
     public LocationController? FromLocationController { get; } = pieceController.OwnerLocationController;
+
+    public override void DoAction()
+    {
+        if (ToLocationController != null)
+            Place(PieceBeingMoved, ToLocationController);
+    }
+
+    public override Routine AfterAction()
+    {
+        if (!IsSuccessful)
+            yield break;
+
+        if (PieceBeingMoved is IslandPieceController islandPiece
+            && GameController!.GetIslandPieceHealthAdjustmentsForMove(islandPiece, FromLocationController, ToLocationController) is { } change and not 0)
+            yield return Do(GameController.ModifyMaxHealth(null, [islandPiece], change));
+
+        yield return Run(MoveToLegalLands(FindIslandPiecesOutOfPlay([FromLocationController, ToLocationController])));
+    }
+
+    public override bool DoesMovePieces(Func<PieceController, bool> criteria) => criteria(PieceBeingMoved);
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{PieceBeingMoved.Title} {(pastTense ? "moved" : "moves")} to {ToLocationController?.Title}.";
+
+    public override string ToString() =>
+        $"[{GetType().Name}: PieceBeingMoved={PieceBeingMoved.Identifier}, To={ToLocationController?.Title ?? "null"}, From={FromLocationController?.Title ?? "null"}]";
 }

@@ -2,14 +2,148 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class RavageAction(GameController g, BaseController? source, LandController land, int? damageAdjustment) : InvaderAction(g, source, land)
+/// <summary>
+/// The invaders of a land damage the land and the Zezir in it; whoever of the Zezir survives strikes back. Deaths, fear and
+/// blight follow from the damage.
+/// </summary>
+public class RavageAction(GameController gameController, BaseController? source, LandController land, int? damageAdjustment)
+    : InvaderAction(gameController, source, land)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
+    /// <summary>Whatever its health and its rules say.</summary>
+    public const int DamageOfEachZezir = 2;
+
     public int NumberOfZezirDestroyed { get; private set; }
-    public int? DamageAdjustment => damageAdjustment;
+
+    /// <summary>Added to the damage of the invaders.</summary>
+    public int? DamageAdjustment { get; } = damageAdjustment;
+
     public LandController LandBeingRavaged => LandTargetForInvaderAction;
-    public int LandDefense => throw new NotImplementedException();
-    public IEnumerable<IslandPieceController> LandInvaders => throw new NotImplementedException();
-    public int TotalAmountOfDamage => throw new NotImplementedException();
-    public int AmountOfDamage => throw new NotImplementedException();
+    public int LandDefense => LandBeingRavaged.DefenseValue;
+    public IEnumerable<IslandPieceController> LandInvaders => LandBeingRavaged.Invaders;
+
+    public int TotalAmountOfDamage =>
+        GameController!.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: false, damageToZezirOrLand: true);
+
+    public int AmountOfDamage => Math.Max(
+        0, GameController!.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: true, damageToZezirOrLand: true) + (DamageAdjustment ?? 0));
+
+    public override Routine DoActionRoutine()
+    {
+        Record();
+
+        var targets = GameController!.GetRavageTargetsForLand(LandBeingRavaged).OrderBy(target => target.CurrentHealth).ToList();
+        bool isAgainstLandOrZezir = targets.Any(target => target is LandController or IslandPieceController { IsZezir: true });
+        var damageByInvader = new OrderedDictionary<DamageSourceController, int>();
+        yield return Run(AddUpDamage(damageByInvader, isAgainstLandOrZezir));
+        int damage = AdjustDamage(damageByInvader.Values.Sum(), isAgainstLandOrZezir);
+
+        if (!isAgainstLandOrZezir)
+        {
+            yield return Run(GameController.DistributeDamage(
+                this, damageSources: null, damage, directDamageTargets: targets, damageAmountsBySource: damageByInvader));
+            yield break;
+        }
+
+        var damageActions = new List<DealDamageAction>();
+        var distribution = SpreadDamage(targets, damage);
+        bool isSimultaneous = GameController.DoZezirDealSimultaneousDamage(LandBeingRavaged);
+
+        if (isSimultaneous && CanZezirStrike)
+        {
+            Log.Debug("Zezir deal their damage at the same time as the invaders.");
+            yield return Run(StrikeBack(distribution, damageActions));
+        }
+        else if (distribution.Count > 0)
+        {
+            damageActions.Add(GameController.DealDamage(
+                this, damageByInvader, distribution, targetLand: LandBeingRavaged, targetCriteria: piece => piece.IsZezir));
+            yield return Do(damageActions[0]);
+        }
+
+        NumberOfZezirDestroyed = damageActions.Sum(action => action.DestroyPiecesAction?.PiecesBeingDestroyed.Count(piece => piece.IsZezir) ?? 0);
+
+        if (!isSimultaneous && CanZezirStrike)
+            yield return Run(StrikeBack());
+    }
+
+    /// <summary>A land whose ravage was stopped has had its turn.</summary>
+    public override void PerformOnCancel(CancelAction cancel) => Record();
+
+    public override string ToFriendlyString(bool pastTense) => $"The invaders {(pastTense ? "ravaged" : "ravage")} {LandBeingRavaged.Title}!";
+
+    private bool CanZezirStrike => LandBeingRavaged.HasInvaders() && LandBeingRavaged.HasZezir;
+
+    private void Record() => SetJournalIndex(GameController!.Journal.RecordRavageLandJournalEntry(LandBeingRavaged.Land));
+
+    /// <summary>Invaders with strife lose one of it instead of hurting the land or the Zezir.</summary>
+    private Routine AddUpDamage(OrderedDictionary<DamageSourceController, int> damageByInvader, bool isAgainstLandOrZezir)
+    {
+        foreach (var invader in LandInvaders.ToList())
+        {
+            if (isAgainstLandOrZezir && invader.HasStrife)
+                yield return Do(GameController!.RemoveTokens(this, [invader.Strifes.First()]));
+            else
+                damageByInvader.Add(invader, invader.DamageToDeal ?? 0);
+        }
+    }
+
+    private int AdjustDamage(int damage, bool isAgainstLandOrZezir)
+    {
+        int defense = LandDefense;
+
+        if (defense > 0 && isAgainstLandOrZezir)
+        {
+            Log.Debug($"Invaders' combined damage is {damage}, but {LandBeingRavaged.Identifier}'s defense is {defense}, "
+                + $"so they deal {Math.Max(0, damage - defense)} damage.");
+            damage -= defense;
+        }
+
+        if (DamageAdjustment is { } adjustment and not 0)
+        {
+            Log.Debug($"Invaders adjust their damage output by {adjustment}.");
+            damage += adjustment;
+        }
+
+        return Math.Max(0, damage);
+    }
+
+    /// <summary>The weakest Zezir fall first, as many as the damage can kill. The land takes all of it besides.</summary>
+    private static OrderedDictionary<DamageTargetController, int> SpreadDamage(List<DamageTargetController> targetsFromWeakest, int damage)
+    {
+        var distribution = new OrderedDictionary<DamageTargetController, int>();
+        int left = damage;
+
+        foreach (var zezir in targetsFromWeakest.OfType<IslandPieceController>().Where(piece => piece.IsZezir))
+        {
+            if (left <= 0)
+                break;
+
+            int share = Math.Min(left, zezir.CurrentHealth);
+            distribution.Add(zezir, share);
+            left -= share;
+        }
+
+        if (targetsFromWeakest.OfType<LandController>().FirstOrDefault() is { } land)
+            distribution.Add(land, damage);
+
+        return distribution;
+    }
+
+    /// <summary>The player chooses whom the Zezir hit. Damage of the invaders that is given along is dealt in the same moment.</summary>
+    private Routine StrikeBack(OrderedDictionary<DamageTargetController, int>? damageOfInvaders = null, List<DealDamageAction>? storedResults = null)
+    {
+        var damageByZezir = new OrderedDictionary<DamageSourceController, int>();
+
+        foreach (var zezir in LandBeingRavaged.Zezir)
+            damageByZezir.Add(zezir, DamageOfEachZezir);
+
+        return GameController!.DistributeDamage(
+            this,
+            damageSources: null,
+            DamageOfEachZezir * damageByZezir.Count,
+            directDamageTargets: [.. LandInvaders],
+            storedResults: storedResults,
+            damageDistribution: damageOfInvaders,
+            damageAmountsBySource: damageByZezir);
+    }
 }

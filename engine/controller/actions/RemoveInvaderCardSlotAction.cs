@@ -1,9 +1,18 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class RemoveInvaderCardSlotAction(GameController g, BaseController? source, LocationController invaderSlotBeingRemoved) : GameAction(g, source)
+/// <summary>The invaders lose a step on the way of their cards.</summary>
+public class RemoveInvaderCardSlotAction(GameController gameController, BaseController? source, LocationController invaderSlotBeingRemoved)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public LocationController InvaderSlotBeingRemoved => invaderSlotBeingRemoved;
+    public LocationController InvaderSlotBeingRemoved { get; } = invaderSlotBeingRemoved;
+
+    public override bool ShouldUseRoutines => false;
+
+    public override void DoAction()
+    {
+        Game.RemoveInvaderCardSlot(InvaderSlotBeingRemoved.Location);
+        GameController!.ForgetInvaderCardSlot(InvaderSlotBeingRemoved);
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"{InvaderSlotBeingRemoved.Title} {(pastTense ? "was" : "is being")} removed.";
 }

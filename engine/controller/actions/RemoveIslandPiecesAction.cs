@@ -1,9 +1,16 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class RemoveIslandPiecesAction(GameController g, BaseController? source, IEnumerable<PieceController> islandPiecesBeingRemoved) : GameAction(g, source)
+/// <summary>Island pieces return to the supply without being destroyed, so nobody fears anything.</summary>
+public class RemoveIslandPiecesAction(GameController gameController, BaseController? source, IEnumerable<PieceController> islandPiecesBeingRemoved)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public IReadOnlyList<PieceController> IslandPiecesBeingRemoved { get; } = islandPiecesBeingRemoved.ToList();
+    public IReadOnlyList<PieceController> IslandPiecesBeingRemoved { get; } = [.. islandPiecesBeingRemoved];
+
+    public override Routine DoActionRoutine()
+    {
+        yield return Do(GameController!.MovePieces(this, IslandPiecesBeingRemoved, GameController.OutOfGame));
+    }
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{IslandPiecesBeingRemoved.ToCommaList(selectPredicate: piece => piece.Identifier)} {(pastTense ? "are removed" : "are being removed")}.";
 }

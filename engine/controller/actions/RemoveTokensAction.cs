@@ -1,10 +1,48 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class RemoveTokensAction(GameController g, BaseController? source, IEnumerable<TokenController> tokensBeingRemoved) : GameAction(g, source)
+/// <summary>Tokens return to the supply.</summary>
+public class RemoveTokensAction : GameAction
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public IReadOnlyList<TokenController> TokensBeingRemoved { get; } = tokensBeingRemoved.ToList();
-    public LocationController? GetTokenOrigin(TokenController piece) => throw new NotImplementedException();
+    public RemoveTokensAction(GameController gameController, BaseController? source, IEnumerable<TokenController> tokensBeingRemoved)
+        : base(gameController, source)
+    {
+        TokensBeingRemoved = [.. tokensBeingRemoved];
+        Origins = TokensBeingRemoved.Distinct().ToDictionary(token => token, token => token.OwnerLocationController);
+    }
+
+    public IReadOnlyList<TokenController> TokensBeingRemoved { get; }
+
+    /// <summary>Where each token was when the action was built.</summary>
+    public IReadOnlyDictionary<TokenController, LocationController?> Origins { get; }
+
+    public override bool ShouldCallAfterAction => true;
+
+    public LocationController? GetTokenOrigin(TokenController piece) => Origins.GetValueOrDefault(piece);
+
+    public override Routine DoActionRoutine()
+    {
+        yield return Do(GameController!.MovePieces(this, TokensBeingRemoved, GameController.OutOfGame));
+    }
+
+    public override Routine AfterAction()
+    {
+        if (!IsSuccessful)
+            yield break;
+
+        var strifeByPiece = TokensBeingRemoved
+            .Where(token => token.IsStrife)
+            .Select(token => GetTokenOrigin(token)?.Owner)
+            .OfType<IslandPieceController>()
+            .CountBy(piece => piece);
+        yield return Run(GameController!.ChangeMaxHealth(strifeByPiece.Select(
+            entry => (entry.Key, GameController.GetIslandPieceHealthAdjustmentsForHandlingTokens(entry.Key, strifeAdded: 0, entry.Value)))));
+    }
+
+    public override string ToFriendlyString(bool pastTense)
+    {
+        string tokens = TokensBeingRemoved.ToCommaList(selectPredicate: token => token.Identifier);
+        string verb = TokensBeingRemoved.Count == 1 ? "is" : "are";
+        string origins = TokensBeingRemoved.ToCommaList(selectPredicate: token => GetTokenOrigin(token)?.Title);
+        return $"{tokens} {verb} {(pastTense ? "removed" : "being removed")} from {origins}.";
+    }
 }

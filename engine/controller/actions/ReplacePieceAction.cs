@@ -1,10 +1,34 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ReplacePieceAction(GameController g, BaseController? source, PieceController pieceToReplace, IEnumerable<PieceController> replacementPieces) : GameAction(g, source)
+/// <summary>Other pieces take the place of one piece, and its damage with it.</summary>
+public class ReplacePieceAction(GameController gameController, BaseController? source, PieceController pieceToReplace, IEnumerable<PieceController> replacementPieces)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public PieceController PieceBeingReplaced => pieceToReplace;
-    public IReadOnlyList<PieceController> ReplacementPieces { get; } = replacementPieces.ToList();
+    public PieceController PieceBeingReplaced { get; } = pieceToReplace;
+    public IReadOnlyList<PieceController> ReplacementPieces { get; } = [.. replacementPieces];
+
+    public override Routine DoActionRoutine()
+    {
+        int damage = PieceBeingReplaced.ToIslandPiece()?.DamageTaken ?? 0;
+        yield return Do(GameController!.MovePieces(this, FindDestinations()));
+
+        if (damage > 0)
+            yield return Run(GameController.DistributeDamage(
+                this, damageSources: null, damage, directDamageTargets: ReplacementPieces.OfType<IslandPieceController>(), setDamageInstead: true));
+    }
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{PieceBeingReplaced.Title} is {(pastTense ? "replaced" : "replacing")} by {ReplacementPieces.ToCommaList(selectPredicate: piece => piece.Title)}.";
+
+    private OrderedDictionary<PieceController, LocationController> FindDestinations()
+    {
+        var place = PieceBeingReplaced.OwnerLocationController;
+        var destinations = new OrderedDictionary<PieceController, LocationController> { [PieceBeingReplaced] = GameController!.OutOfGame };
+
+        if (place != null)
+            foreach (var piece in ReplacementPieces)
+                destinations[piece] = place;
+
+        return destinations;
+    }
 }

@@ -1,9 +1,15 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class SetTerrorLevelCardAction(GameController g, BaseController? source, TerrorLevelCardController terrorLevelCard) : GameAction(g, source)
+/// <summary>The invaders fear the spirits more than before.</summary>
+public class SetTerrorLevelCardAction(GameController gameController, BaseController? source, TerrorLevelCardController terrorLevelCard) : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public TerrorLevelCardController TerrorLevelCardBeingSet => terrorLevelCard;
+    public TerrorLevelCardController TerrorLevelCardBeingSet { get; } = terrorLevelCard;
+
+    public override Routine DoActionRoutine()
+    {
+        Game.SetTerrorLevelCard(TerrorLevelCardBeingSet.TerrorLevelCard);
+        yield return Do(GameController!.MoveCard(this, TerrorLevelCardBeingSet, GameController.OutOfGame, MoveCardReason.SettingTerrorLevel));
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"Terror level is now {TerrorLevelCardBeingSet.Title}!";
 }

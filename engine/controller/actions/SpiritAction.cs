@@ -1,8 +1,7 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class SpiritAction(GameController g, BaseController? source) : GameAction(g, source)
+/// <summary>Something a spirit does as one action of the rules.</summary>
+public abstract class SpiritAction(GameController gameController, BaseController? source) : GameAction(gameController, source)
 {
     public override bool IsRuleAction => true;
     public override RuleActionType? GetRuleActionType() => RuleActionType.SpiritAction;

@@ -2,9 +2,31 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class UnplayPowerCardAction(GameController g, BaseController? source, SpiritController spirit, PowerCardController powerCard) : GameAction(g, source)
+/// <summary>A spirit takes back a card that it has just played, and everything it paid for it.</summary>
+public class UnplayPowerCardAction(GameController gameController, BaseController? source, SpiritController spirit, PowerCardController powerCard)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public SpiritController SpiritController => spirit;
-    public PowerCardController PowerCardController => powerCard;
+    public SpiritController SpiritController { get; } = spirit;
+    public PowerCardController PowerCardController { get; } = powerCard;
+
+    public override bool ShouldSaveAfterAction() => IsCurrentState(StateType.SpiritPhase);
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{SpiritController.Title} {(pastTense ? "unplayed" : "unplays")} {PowerCardController.Title}!";
+
+    public override Routine DoActionRoutine()
+    {
+        int cost = PowerCardController.EnergyCost;
+        yield return Do(cost < 0
+            ? GameController!.PayEnergy(this, SpiritController, -cost)
+            : GameController!.GainEnergy(this, SpiritController, cost));
+
+        // The elements of the card go with it: leaving the play area takes them away.
+        yield return Do(GameController.MoveCard(this, PowerCardController, SpiritController.Hand, MoveCardReason.UnplayingPowerCard));
+
+        if (PlayPowerCardAction.AreCardPlaysCounted(GameController))
+            yield return Do(GameController.AdjustCardPlays(this, SpiritController, 1));
+
+        SetJournalIndex(Journal.RecordPlayPowerCardJournalEntry(SpiritController.Spirit, PowerCardController.PowerCard!, wasCardUnplayed: true));
+    }
 }

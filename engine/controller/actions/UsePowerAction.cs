@@ -2,17 +2,78 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class UsePowerAction(GameController g, BaseController? source, SpiritController? spirit, PowerController power, PowerTargetController target, Dictionary<ElementType, int>? elementsInUse, BaseModel? repeatSource, bool shouldSpendEnergy, LandController? sourceLand, List<PowerTargetController>? extraTargets) : SpiritAction(g, source)
+/// <summary>A spirit uses one of its powers. Everything that the power does has this action as its source.</summary>
+public class UsePowerAction : SpiritAction
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public SpiritController? SpiritUsingPower => spirit;
-    public PowerController PowerToUse => power;
-    public PowerTargetController PowerTarget => target;
-    public Dictionary<ElementType, int>? ElementsInUse => elementsInUse;
-    public BaseModel? RepeatSource => repeatSource;
-    public bool ShouldSpendEnergy => shouldSpendEnergy;
-    public LandController? SourceLand => sourceLand;
-    public List<PowerTargetController>? ExtraPowerTargets { get; private set; } = extraTargets;
-    public bool IsBeingRepeated => repeatSource != null;
+    /// <summary>Extra targets are not kept: the second land is asked for during the use.</summary>
+    public UsePowerAction(
+        GameController gameController,
+        BaseController? source,
+        SpiritController? spirit,
+        PowerController power,
+        PowerTargetController target,
+        Dictionary<ElementType, int>? elementsInUse,
+        BaseModel? repeatSource,
+        bool shouldSpendEnergy,
+        LandController? sourceLand,
+        List<PowerTargetController>? extraTargets)
+        : base(gameController, source)
+    {
+        SpiritUsingPower = spirit;
+        PowerToUse = power;
+        PowerTarget = target;
+        ElementsInUse = elementsInUse;
+        RepeatSource = repeatSource;
+        ShouldSpendEnergy = shouldSpendEnergy;
+        SourceLand = sourceLand;
+    }
+
+    public SpiritController? SpiritUsingPower { get; }
+    public PowerController PowerToUse { get; }
+    public PowerTargetController PowerTarget { get; }
+    public Dictionary<ElementType, int>? ElementsInUse { get; }
+
+    /// <summary>What allowed the repeat; none for the first use of the turn.</summary>
+    public BaseModel? RepeatSource { get; }
+    public bool IsBeingRepeated => RepeatSource != null;
+    public bool ShouldSpendEnergy { get; }
+    public LandController? SourceLand { get; }
+    public List<PowerTargetController>? ExtraPowerTargets { get; private set; }
     public UsePowerActivation? UsePowerActivation => SourceController as UsePowerActivation;
+    public override BaseModel? BaseModel => PowerToUse.BaseModel;
+
+    public override bool ShouldSaveAfterAction() => true;
+
+    public override string ToString() =>
+        $"[{GetType().Name}: Source: {SourceString}, PowerToUse:{PowerToUse.Identifier}, PowerTarget: {PowerTarget.Identifier}]";
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{SpiritUsingPower?.Title} {(pastTense ? "used" : "uses")} {PowerToUse.Title} on {PowerTarget.Title}.";
+
+    public override Routine DoActionRoutine()
+    {
+        PowerToUse.SetIsResolving(true);
+
+        if (PowerToUse.TargetType == TargetType.TwoLands && PowerTarget is LandController land)
+            yield return Run(SelectSecondLand(land));
+
+        yield return Run(PowerToUse.UsePower(this, PowerTarget, ElementsInUse, ShouldSpendEnergy, SourceLand, ExtraPowerTargets));
+        PowerToUse.SetIsResolving(false);
+
+        if (SpiritUsingPower != null)
+            SetJournalIndex(Journal.RecordUsePowerJournalEntry(SpiritUsingPower.Spirit, PowerToUse.Power, RepeatSource));
+    }
+
+    private Routine SelectSecondLand(LandController firstLand)
+    {
+        int? range = SourceLand == null ? null : PowerToUse.GetSecondaryRangeForPower(this, SourceLand, firstLand);
+        var choices = PowerToUse.GetPowerTargetChoices(overrideRange: range).OfType<LandController>().Where(land => land != firstLand).ToList();
+        var prompts = new List<SelectLocationActivation>();
+
+        yield return Run(GameController!.ActivateSelectLocation(
+            this, SpiritUsingPower == null ? null : [SpiritUsingPower], choices, SelectLocationReason.ExtraPowerTarget, prompts));
+
+        if (GameController.GetSelectedLand(prompts) is { } secondLand)
+            ExtraPowerTargets = [secondLand];
+    }
 }

@@ -2,69 +2,134 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class Activation : BaseControllerSourced
+/// <summary>One decision that the player is asked for. The client answers it and then runs <see cref="Proceed"/>.</summary>
+public abstract partial class Activation : BaseControllerSourced
 {
-    protected Activation(GameController gameController, BaseController? source, IEnumerable<SpiritController>? decisionMakers, bool isPersistent, bool isExclusive, bool isOptional, bool isGrowthIcon, bool skipToAutoResolve) : this(gameController, source is null ? [] : new[] { source }, decisionMakers, isPersistent, isExclusive, isOptional, isGrowthIcon, skipToAutoResolve) { }
-    protected Activation(GameController gameController, IEnumerable<BaseController> sources, IEnumerable<SpiritController>? decisionMakers, bool isPersistent, bool isExclusive, bool isOptional, bool isGrowthIcon, bool skipToAutoResolve) : base(gameController, sources) { }
+    private readonly bool _isOptional;
+
+    protected Activation(
+        GameController gameController,
+        BaseController? source,
+        IEnumerable<SpiritController>? decisionMakers,
+        bool isPersistent,
+        bool isExclusive,
+        bool isOptional,
+        bool isGrowthIcon,
+        bool skipToAutoResolve)
+        : this(gameController, source == null ? [] : new[] { source }, decisionMakers, isPersistent, isExclusive, isOptional, isGrowthIcon, skipToAutoResolve)
+    {
+    }
+
+    protected Activation(
+        GameController gameController,
+        IEnumerable<BaseController> sources,
+        IEnumerable<SpiritController>? decisionMakers,
+        bool isPersistent,
+        bool isExclusive,
+        bool isOptional,
+        bool isGrowthIcon,
+        bool skipToAutoResolve)
+        : base(gameController, sources)
+    {
+        DecisionMakers = [.. decisionMakers ?? []];
+        IsPersistent = isPersistent;
+        IsExclusive = isExclusive;
+        _isOptional = isOptional;
+        IsGrowthIcon = isGrowthIcon;
+        SkipToAutoResolve = skipToAutoResolve;
+        InstanceNumber = gameController.GetNextActivationNumber(this);
+    }
+
+    /// <summary>Tells prompts apart on the screen only; after loading the numbers are others.</summary>
     public int InstanceNumber { get; }
-    public IReadOnlyList<SpiritController> DecisionMakers { get; }
-    public bool IsEnabled { get; }
-    public bool AllowIfDisabled { get; set; }
-    public bool IsPersistent { get; }
-    public bool IsWatchingActions { get; }
-    public bool IsExclusive { get; }
-    public virtual bool IsOptional { get; }
-    public Func<Activation, bool>? DoNotDisable { get; set; }
-    public ActivationGroup? ActivationGroup { get; }
-    public bool IsGrouped => ActivationGroup != null;
-    public virtual bool HasViewGivenInfo { get; set; }
-    public bool IsProceeding { get; }
-    public bool IsWaiting { get; }
-    public bool ViewWillCallProceed { get; set; }
-    public bool IsActivated { get; }
-    public bool ShouldRecordUseActivationJournalEntry { get; set; }
-    public bool ShouldRecordUseActivationJournalEntryIfDeactivated { get; set; }
-    public bool IsGrowthIcon { get; }
-    public bool SkipToAutoResolve { get; }
-    public int NumberOfTimesUsed { get; protected set; }
-    public UseActivationJournalEntry? UseActivationJournalEntry { get; }
-    public bool CanBeUsedByView => throw new NotImplementedException();
-    public override BaseModel? BaseModel => SourceModel;
+
+    /// <summary>
+    /// The identity by which a loaded game knows the prompt again. It is saved: made of identifiers, names of enumeration
+    /// values and counters of the game, never of <see cref="InstanceNumber"/>.
+    /// </summary>
     public abstract string ActivationString { get; }
-    public virtual bool ShouldConfigureWithUseActivationJournalEntry => false;
-    public virtual bool DoesRequireViewToCallGiveInfo => false;
-    public virtual bool CanAutoResolve => false;
+
+    /// <summary>The spirits that may answer; empty when the question is put to nobody in particular.</summary>
+    public IReadOnlyList<SpiritController> DecisionMakers { get; }
+
+    /// <summary>Stays on offer beside others and from state to state, and never holds the game back.</summary>
+    public bool IsPersistent { get; }
+
+    /// <summary>The continue prompt ends those that are exclusive.</summary>
+    public bool IsExclusive { get; }
+
+    /// <summary>The player may skip it.</summary>
+    public virtual bool IsOptional => _isOptional;
+    public bool IsGrowthIcon { get; }
+
+    /// <summary>A skip makes the prompt choose by itself.</summary>
+    public bool SkipToAutoResolve { get; }
+
+    public Func<Activation, bool>? DoNotDisable { get; set; }
+    public ActivationGroup? ActivationGroup { get; private set; }
+    public bool IsGrouped => ActivationGroup != null;
+
+    /// <summary>The rule that offered it waits for the answer.</summary>
+    public bool IsWaiting { get; private set; }
+    public bool IsWatchingActions { get; private set; }
+
+    /// <summary>From the beginning until it is withdrawn.</summary>
+    public bool IsActivated { get; private set; } = true;
+    public bool CanBeUsedByView => IsEnabled && !IsProceeding && !ViewWillCallProceed;
+
+    public override string Identifier => $"{InstanceNumber}/{ActivationString}";
+    public override string Title => ActivationString;
+    public override BaseModel? BaseModel => SourceModel;
+
+    /// <summary>The client weighs its music by it.</summary>
     public virtual bool DoesAffectIsland => false;
-    public virtual bool ShouldCheckForContinueAfterActivation => false;
-    public virtual string? GetWarningOutput() => null;
-    public virtual void OnDeactivation() { }
-    public virtual bool ShouldBeEnabledNow() => true;
-    protected abstract Routine DoActivation();
-    public virtual string ToFriendlyString() => throw new NotImplementedException();
-    public virtual bool ShouldAutoResolve() => false;
-    public virtual void AutoResolve() { }
-    public virtual bool ShouldAskViewForAutoResolve() => false;
-    public virtual void ConfigureWithUseActivationJournalEntry(UseActivationJournalEntry entry) => throw new NotImplementedException();
-    public virtual bool ShouldSkipIfUseActivationJournalEntryExists(UseActivationJournalEntry entry) => false;
-    public virtual bool ShouldSaveAfterActivation() => false;
-    public Routine Proceed() => throw new NotImplementedException();
-    public void EvaluateIsEnabled() => throw new NotImplementedException();
-    public bool BaseShouldBeEnabledNow() => throw new NotImplementedException();
-    public bool IsReadyToProceed() => GetWarningOutput() == null;
-    public void SetEnabled(BaseController? source, bool enabled, bool silent = false) => throw new NotImplementedException();
-    public bool IsDisabledBy(BaseController source) => throw new NotImplementedException();
-    public bool IsDisabledBySomeSource(Func<BaseController, bool>? criteria = null) => throw new NotImplementedException();
-    public void EnableSelf() => throw new NotImplementedException();
-    public void DisableSelf() => throw new NotImplementedException();
-    public void DeactivateSelf() => throw new NotImplementedException();
-    public void OnBaseDeactivation() => throw new NotImplementedException();
-    public void AddResponse(Func<Activation?, Routine?>? response, int? usesBeforeResponse = null) => throw new NotImplementedException();
-    protected void RecordUseActivationJournalEntry(PowerTargetController? powerTarget = null, IEnumerable<ElementType>? elementTypes = null, int? selectionIndex = null, Power? power = null, Location? location = null, IEnumerable<BaseController>? selectionChoices = null, bool shouldSpendEnergy = false, IEnumerable<PieceController>? pieceControllers = null) => throw new NotImplementedException();
-    public void CheckForContinue() => throw new NotImplementedException();
-    public void WatchActions() => throw new NotImplementedException();
-    public void SetIsWaiting(bool isWaiting) => throw new NotImplementedException();
-    public void SetActivationGroup(ActivationGroup group) => throw new NotImplementedException();
-    public bool IsPartOfGroup(ActivationGroup? group) => throw new NotImplementedException();
-    public bool IsSameSource(BaseController source) => throw new NotImplementedException();
-    public IReadOnlyList<BaseController> GetSourcesRecursive() => throw new NotImplementedException();
+
+    /// <summary>What the player is asked.</summary>
+    public virtual string ToFriendlyString() => Title;
+
+    public override string ToString() =>
+        $"[{GetType().Name}: InstanceNumber: {InstanceNumber} InstanceIdentifier: {ActivationString} Source: {SourceString} IsOptional: {IsOptional} IsEnabled: {IsEnabled}]";
+
+    /// <summary>For the identity of a prompt.</summary>
+    protected static string JoinIdentifiers(IEnumerable<BaseController> controllers) => string.Join(", ", controllers.Select(controller => controller.Identifier));
+
+    public void WatchActions() => IsWatchingActions = true;
+
+    public void SetIsWaiting(bool isWaiting) => IsWaiting = isWaiting;
+
+    public void SetActivationGroup(ActivationGroup group) => ActivationGroup = group;
+
+    public bool IsPartOfGroup(ActivationGroup? group) => group != null && ActivationGroup == group;
+
+    public bool IsSameSource(BaseController source) => SourceController == source;
+
+    public IReadOnlyList<BaseController> GetSourcesRecursive() => FindSourcesRecursive(SourceController);
+
+    /// <summary>The prompt has just been put on offer.</summary>
+    public virtual void OnStart()
+    {
+    }
+
+    /// <summary>The prompt has just been withdrawn.</summary>
+    public virtual void OnDeactivation()
+    {
+    }
+
+    public void DeactivateSelf()
+    {
+        if (GameController!.Activations.Contains(this))
+            GameController.Deactivate(this, [this]);
+        else
+            OnBaseDeactivation();
+    }
+
+    public void OnBaseDeactivation()
+    {
+        IsEnabled = false;
+        IsActivated = false;
+        GameController!.RemovePendingActivation(this);
+        OnDeactivation();
+        GameController.EnableActivations(this);
+        ActivationGroup?.OnDeactivation(this);
+    }
 }

@@ -1,12 +1,70 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ContinueActivation(GameController g, BaseController? source, IEnumerable<SpiritController>? decisionMakers, ContinueReason continueReason) : Activation(g, source, decisionMakers, false, false, true, false, false)
+/// <summary>
+/// Ends a step: the player has no further use for the prompts that are still on offer. Where nothing else can be used any more,
+/// it continues by itself, except at the end of a phase.
+/// </summary>
+public class ContinueActivation(GameController gameController, BaseController? source, IEnumerable<SpiritController>? decisionMakers, ContinueReason continueReason)
+    : Activation(gameController, source, decisionMakers, isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
     public ContinueReason ContinueReason => continueReason;
-    public void Continue() => throw new NotImplementedException();
-    public void CheckForSelfDeactivation(IReadOnlyList<Activation> triggeringActivation) => throw new NotImplementedException();
+    public override string ActivationString => $"Continue-{continueReason}-{GameController!.StateIndex}-{SourceController?.Identifier}-";
+
+    public override string ToFriendlyString() => $"Continue ({continueReason})";
+
+    public override string ToString() => $"[{GetType().Name}: ActivationString={ActivationString} Title={Title}]";
+
+    /// <summary>A question that must be answered comes first.</summary>
+    public override bool ShouldBeEnabledNow() =>
+        !GameController!.Activations.Any(other => other != this && other is { IsEnabled: true, IsPersistent: false, IsOptional: false });
+
+    /// <summary>Only a prompt on offer listens: one that is never offered would never be withdrawn and listen for ever.</summary>
+    public override void OnStart()
+    {
+        GameController!.OnActivationInvoker += CheckForSelfDeactivation;
+        GameController.OnDeactivationInvoker += CheckForSelfDeactivation;
+    }
+
+    public override void OnDeactivation()
+    {
+        GameController!.OnActivationInvoker -= CheckForSelfDeactivation;
+        GameController.OnDeactivationInvoker -= CheckForSelfDeactivation;
+    }
+
+    /// <summary>Exclusive prompts end wherever they belong, the others only within the group of this prompt.</summary>
+    public void Continue()
+    {
+        var ended = GameController!.Activations
+            .Where(activation => activation is { IsExclusive: false, IsPersistent: false } && (!IsGrouped || activation.IsPartOfGroup(ActivationGroup)))
+            .ToList();
+
+        GameController.Deactivate(this, activation => activation.IsExclusive);
+        GameController.Deactivate(this, ended);
+    }
+
+    /// <summary>Asked after each offer, each withdrawal and some uses.</summary>
+    public void CheckForSelfDeactivation(IReadOnlyList<Activation> triggeringActivation)
+    {
+        if (!IsActivated || IsProceeding || continueReason == ContinueReason.FinishedPhase)
+            return;
+
+        if (GameController!.Activations.Any(MayStillBeUsed) || triggeringActivation.Any(activation => activation.IsGrouped))
+            return;
+
+        if (IsEnabled)
+            Continue();
+        else if (triggeringActivation.Contains(this))
+            DeactivateSelf();
+    }
+
+    protected override Routine DoActivation()
+    {
+        Continue();
+        yield return null;
+    }
+
+    private bool MayStillBeUsed(Activation other) =>
+        other != this
+        && !other.IsPersistent
+        && (other.IsEnabled || other.IsDisabledBySomeSource(source => source.DisabledActivationsShouldBlockContinue));
 }

@@ -1,25 +1,167 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class DealDamageActivation(GameController g, IEnumerable<BaseController> sources, IEnumerable<SpiritController>? decisionMakers, OrderedDictionary<DamageSourceController, int>? damageAmountsBySource, IEnumerable<DamageTargetController> damageTargets, int? damageAmount, OrderedDictionary<DamageTargetController, int>? damageDistribution, bool setDamageInstead, bool isDamagePretend, LandController? targetLand, Func<IslandPieceController, bool>? targetCriteria, int? maxNumberOfTargets) : Activation(g, sources, decisionMakers, false, false, false, false, false)
+/// <summary>Spreads an amount of damage over the pieces that may be hit.</summary>
+public partial class DealDamageActivation : Activation
 {
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
-    public OrderedDictionary<DamageSourceController, int>? DamageAmountsBySource => damageAmountsBySource;
-    public IReadOnlyList<DamageTargetController> DamageTargets { get; } = damageTargets.ToList();
-    public OrderedDictionary<DamageTargetController, int>? DamageDistribution { get; private set; } = damageDistribution;
-    public int FullDamageAmount => throw new NotImplementedException();
+    private readonly OrderedDictionary<DamageTargetController, int>? _distributionInAdvance;
+    private bool _isAnswered;
+
+    public DealDamageActivation(
+        GameController gameController,
+        IEnumerable<BaseController> sources,
+        IEnumerable<SpiritController>? decisionMakers,
+        OrderedDictionary<DamageSourceController, int>? damageAmountsBySource,
+        IEnumerable<DamageTargetController> damageTargets,
+        int? damageAmount,
+        OrderedDictionary<DamageTargetController, int>? damageDistribution,
+        bool setDamageInstead,
+        bool isDamagePretend,
+        LandController? targetLand,
+        Func<IslandPieceController, bool>? targetCriteria,
+        int? maxNumberOfTargets)
+        : base(gameController, sources, decisionMakers, isPersistent: false, isExclusive: false, isOptional: false, isGrowthIcon: false, skipToAutoResolve: false)
+    {
+        DamageAmountsBySource = damageAmountsBySource;
+        DamageTargets = [.. damageTargets];
+        FullDamageAmount = damageAmount ?? damageAmountsBySource?.Values.Sum() ?? 0;
+        _distributionInAdvance = DamageDistribution = damageDistribution;
+        SetDamageInstead = setDamageInstead;
+        IsDamagePretend = isDamagePretend;
+        TargetLand = targetLand;
+        TargetCriteria = targetCriteria;
+        MaxNumberOfTargets = maxNumberOfTargets;
+    }
+
+    public DealDamageActivation(
+        GameController gameController,
+        BaseController source,
+        IEnumerable<SpiritController>? decisionMakers,
+        OrderedDictionary<DamageSourceController, int>? damageAmountsBySource,
+        IEnumerable<DamageTargetController> damageTargets,
+        int? damageAmount,
+        OrderedDictionary<DamageTargetController, int>? damageDistribution,
+        bool setDamageInstead,
+        bool isDamagePretend,
+        LandController? targetLand,
+        Func<IslandPieceController, bool>? targetCriteria,
+        int? maxNumberOfTargets,
+        bool isOptional)
+        : this(
+            gameController, [source], decisionMakers, damageAmountsBySource, damageTargets, damageAmount, damageDistribution, setDamageInstead, isDamagePretend,
+            targetLand, targetCriteria, maxNumberOfTargets)
+    {
+    }
+
+    public OrderedDictionary<DamageSourceController, int>? DamageAmountsBySource { get; }
+    public IReadOnlyList<DamageTargetController> DamageTargets { get; }
+
+    /// <summary>What was dealt out before the question was asked, and the answer.</summary>
+    public OrderedDictionary<DamageTargetController, int>? DamageDistribution { get; private set; }
+    public int FullDamageAmount { get; }
+
+    /// <summary>None until the prompt was used.</summary>
     public DealDamageAction? DealDamageAction { get; private set; }
-    public bool SetDamageInstead => setDamageInstead;
-    public bool IsDamagePretend => isDamagePretend;
-    public LandController? TargetLand => targetLand;
-    public Func<IslandPieceController, bool>? TargetCriteria => targetCriteria;
-    public int? MaxNumberOfTargets => maxNumberOfTargets;
-    public IEnumerable<DamageSourceController>? DamageSources => damageAmountsBySource?.Keys;
+    public bool SetDamageInstead { get; }
+
+    /// <summary>The prompt's own answer counts the pretended damage, too.</summary>
+    public bool IsDamagePretend { get; }
+    public LandController? TargetLand { get; }
+    public Func<IslandPieceController, bool>? TargetCriteria { get; }
+    public int? MaxNumberOfTargets { get; }
+
+    public IEnumerable<DamageSourceController>? DamageSources => DamageAmountsBySource?.Keys;
     public int DamageAmount => FullDamageAmount;
-    public void GiveInfo(OrderedDictionary<DamageTargetController, int>? damageDistribution) => throw new NotImplementedException();
-    public List<DamageTargetController> GetViableDamageTargets(OrderedDictionary<DamageTargetController, int>? existingDamageDistribution) => throw new NotImplementedException();
-    public bool IsTargetViableForDamage(DamageTargetController target, OrderedDictionary<DamageTargetController, int>? existingDamageDistribution) => throw new NotImplementedException();
-    public int GetRemainingDamageToAllocate(OrderedDictionary<DamageTargetController, int>? existingDamageDistribution, IEnumerable<DamageSourceController>? sourcesToExclude) => throw new NotImplementedException();
+
+    public override string ActivationString =>
+        $"DealDamage-{FullDamageAmount}-{DamageSources.ToCommaList(selectPredicate: source => source.Identifier)}-{ListOfTargets}";
+
+    public override bool DoesRequireViewToCallGiveInfo => !ShouldAutoResolve();
+    public override bool CanAutoResolve => true;
+    public override bool DoesAffectIsland => true;
+
+    public override string? GetWarningOutput()
+    {
+        if (DamageTargets.Count == 0)
+            return "DamageTargets is null";
+
+        return _isAnswered || IsOptional ? null : "DamageDistribution is null";
+    }
+
+    public override bool ShouldSkipIfUseActivationJournalEntryExists(Model.UseActivationJournalEntry entry) => true;
+
+    public override string ToFriendlyString() =>
+        $"Distribute {FullDamageAmount} damage between {Math.Min(DamageTargets.Count, MaxNumberOfTargets ?? int.MaxValue)} targets.";
+
+    public override string ToString() =>
+        $"{GetType().Name}: DamageSources=[{DamageSources.ToCommaList(selectPredicate: source => source.Identifier)}], "
+        + $"DamageTargets=[{ListOfTargets}], DamageAmount={FullDamageAmount}]";
+
+    public void GiveInfo(OrderedDictionary<DamageTargetController, int>? damageDistribution)
+    {
+        if (damageDistribution == null)
+        {
+            if (SkipToAutoResolve)
+                AutoResolve();
+            else
+                Log.Error("DamageDistribution was null");
+
+            return;
+        }
+
+        ClearAnswer();
+
+        if (!IsLegal(damageDistribution))
+            return;
+
+        DamageDistribution = new(_distributionInAdvance ?? []);
+
+        foreach (var (target, amount) in damageDistribution)
+            DamageDistribution[target] = DamageDistribution.GetValueOrDefault(target) + amount;
+
+        _isAnswered = HasViewGivenInfo = true;
+    }
+
+    protected override void ClearAnswer()
+    {
+        base.ClearAnswer();
+        _isAnswered = false;
+        DamageDistribution = _distributionInAdvance;
+    }
+
+    protected override Routine DoActivation()
+    {
+        RecordUseActivationJournalEntry();
+        DeactivateSelf();
+
+        DealDamageAction = GameController!.DealDamage(
+            [.. (SourceControllers ?? []).OfType<BaseController>(), this],
+            DamageAmountsBySource,
+            DamageDistribution ?? [],
+            SetDamageInstead,
+            TargetLand,
+            TargetCriteria,
+            MaxNumberOfTargets);
+
+        yield return Do(DealDamageAction);
+    }
+
+    private string ListOfTargets => DamageTargets.ToCommaList(selectPredicate: target => target.Identifier);
+
+    private bool IsLegal(OrderedDictionary<DamageTargetController, int> answer)
+    {
+        int sum = answer.Values.Sum();
+        var strangers = answer.Keys.Except(DamageTargets).ToList();
+        bool hasTooManyTargets = answer.Count > MaxNumberOfTargets;
+
+        if (sum > FullDamageAmount)
+            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with more total damage ({sum}) to distribute than is available ({FullDamageAmount})! Not assigning any damage.");
+
+        foreach (var stranger in strangers)
+            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with {stranger.Identifier}, which is not a valid DamageTarget. Choices: [{ListOfTargets}]");
+
+        if (hasTooManyTargets)
+            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with {answer.Count} targets, but the damage may hit only {MaxNumberOfTargets}. Not assigning any damage.");
+
+        return sum <= FullDamageAmount && strangers.Count == 0 && !hasTooManyTargets;
+    }
 }

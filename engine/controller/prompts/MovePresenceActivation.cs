@@ -1,23 +1,189 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class MovePresenceActivation(GameController g, BaseController? source, SpiritController spiritMovingPresence, bool isGrowthIcon, int? range, Func<LandController, bool>? landCriteria, bool ignoreLandTypeRestrictions, Func<PresenceController, bool>? presenceCriteria, bool isOptional, bool allowRepositioning, IEnumerable<LocationController>? overrideDestinationChoices) : Activation(g, source, [spiritMovingPresence], false, false, isOptional, isGrowthIcon, false)
+/// <summary>The player takes one presence of a spirit, from a track or from a land, and puts it into a land.</summary>
+public class MovePresenceActivation : Activation
 {
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
-    public SpiritController SpiritMovingPresence => spiritMovingPresence;
-    public IReadOnlyList<PresenceController> PresenceChoices => throw new NotImplementedException();
-    public IReadOnlyList<LocationController> DestinationChoices => throw new NotImplementedException();
-    public PresenceController? SelectedPresence => throw new NotImplementedException();
-    public LocationController? SelectedDestination => throw new NotImplementedException();
-    public int? Range => range;
-    public Func<LandController, bool>? LandCriteria => landCriteria;
-    public bool IgnoreLandTypeRestrictions => ignoreLandTypeRestrictions;
-    public bool AllowUpdatedDestinations => overrideDestinationChoices == null;
-    public Func<PresenceController, bool>? PresenceCriteria => presenceCriteria;
-    public bool AllowRepositioning => allowRepositioning;
-    public void GiveInfo(PresenceController? presenceToMove, LocationController? destination) => throw new NotImplementedException();
-    public void UpdateChoices() => throw new NotImplementedException();
-    public bool CanPresenceBeMovedToDestination(PresenceController presence, LocationController destination) => throw new NotImplementedException();
+    private bool _hasAnswer;
+
+    /// <summary>Looked for when somebody asks, and again when the choices have changed.</summary>
+    private bool? _hasLegalMove;
+
+    public MovePresenceActivation(
+        GameController gameController,
+        BaseController? source,
+        SpiritController spiritMovingPresence,
+        bool isGrowthIcon,
+        int? range,
+        Func<LandController, bool>? landCriteria,
+        bool ignoreLandTypeRestrictions,
+        Func<PresenceController, bool>? presenceCriteria,
+        bool isOptional,
+        bool allowRepositioning,
+        IEnumerable<LocationController>? overrideDestinationChoices)
+        : base(gameController, source, [spiritMovingPresence], isPersistent: false, isExclusive: false, isOptional, isGrowthIcon, skipToAutoResolve: false)
+    {
+        SpiritMovingPresence = spiritMovingPresence;
+        Range = range;
+        LandCriteria = landCriteria;
+        IgnoreLandTypeRestrictions = ignoreLandTypeRestrictions;
+        PresenceCriteria = presenceCriteria;
+        AllowRepositioning = allowRepositioning;
+        AllowUpdatedDestinations = overrideDestinationChoices == null;
+        DestinationChoices = [.. overrideDestinationChoices ?? []];
+        UpdateChoices();
+    }
+
+    public SpiritController SpiritMovingPresence { get; }
+    public IReadOnlyList<PresenceController> PresenceChoices { get; private set; } = [];
+    public IReadOnlyList<LocationController> DestinationChoices { get; private set; } = [];
+    public PresenceController? SelectedPresence { get; private set; }
+    public LocationController? SelectedDestination { get; private set; }
+
+    /// <summary>How far a destination may lie from the spirit's presence; none for anywhere.</summary>
+    public int? Range { get; }
+    public Func<LandController, bool>? LandCriteria { get; }
+    public bool IgnoreLandTypeRestrictions { get; }
+
+    /// <summary>False when the destinations were given and stay as they are.</summary>
+    public bool AllowUpdatedDestinations { get; }
+    public Func<PresenceController, bool>? PresenceCriteria { get; }
+
+    /// <summary>The range counts from any presence of the spirit, not from the one that moves.</summary>
+    public bool AllowRepositioning { get; }
+
+    /// <summary>Where no presence can move, the prompt must not hold the game back.</summary>
+    public override bool IsOptional => base.IsOptional || !HasLegalMove;
+
+    /// <summary>Only an accepted answer counts, whatever the client says about it.</summary>
+    public override bool HasViewGivenInfo
+    {
+        get => _hasAnswer;
+        set => _hasAnswer &= value;
+    }
+
+    public override string ActivationString => $"MovePresenceActivation-{SpiritMovingPresence.Identifier}-{Range}-";
+    public override bool DoesRequireViewToCallGiveInfo => true;
+    public override bool DoesAffectIsland => true;
+
+    private bool HasLegalMove => _hasLegalMove ??= PresenceChoices.Any(presence => FindDestinations(presence).Any());
+
+    /// <summary>The player's answer; without both, he skips. The presence may be left out when there is only one.</summary>
+    public void GiveInfo(PresenceController? presenceToMove, LocationController? destination)
+    {
+        ClearAnswer();
+
+        if (presenceToMove == null && destination == null && IsOptional)
+        {
+            _hasAnswer = true;
+            return;
+        }
+
+        if (PresenceChoices.Count == 1)
+            presenceToMove ??= PresenceChoices[0];
+
+        if (FindObjection(presenceToMove, destination) is { } objection)
+        {
+            Log.Warning($"{GetType().Name}.{nameof(GiveInfo)}: {objection}");
+            return;
+        }
+
+        SelectedPresence = presenceToMove;
+        SelectedDestination = destination;
+        _hasAnswer = true;
+    }
+
+    public void UpdateChoices()
+    {
+        PresenceChoices =
+        [
+            .. SpiritMovingPresence.PresenceControllers
+                .Where(presence => presence.IsOnIsland)
+                .Concat(SpiritMovingPresence.GetAddablePresence(this))
+                .Where(presence => PresenceCriteria?.Invoke(presence) ?? true),
+        ];
+
+        if (AllowUpdatedDestinations)
+            DestinationChoices = GameController!.GetLandsWithinRangeOfSpiritsPresence(
+                this,
+                SpiritMovingPresence,
+                Range,
+                LandCriteria,
+                forPowerTargeting: false,
+                IgnoreLandTypeRestrictions,
+                overrideSpiritPlacingPresence: null,
+                forPlacingPresence: true);
+
+        _hasLegalMove = null;
+    }
+
+    public bool CanPresenceBeMovedToDestination(PresenceController presence, LocationController destination) =>
+        IsMeasuredFromItsOwnLand(presence)
+            ? FindDestinations(presence).Contains(destination)
+            : PresenceChoices.Contains(presence) && DestinationChoices.Contains(destination);
+
+    /// <summary>The choices follow the board.</summary>
+    public override bool ShouldBeEnabledNow()
+    {
+        UpdateChoices();
+        return base.ShouldBeEnabledNow();
+    }
+
+    public override string ToFriendlyString() =>
+        SelectedPresence != null && SelectedDestination != null
+            ? $"Move {SelectedPresence.Identifier} to {SelectedDestination.Title}."
+            : $"Move {SpiritMovingPresence.ShortTitle}'s Presence: [{PresenceChoices.ToCommaList(selectPredicate: presence => $"{presence.InstanceIdentifier}")}] "
+                + $"to [{DestinationChoices.ToCommaList(selectPredicate: land => land.ShortTitle)}]";
+
+    protected override void ClearAnswer()
+    {
+        _hasAnswer = false;
+        SelectedPresence = null;
+        SelectedDestination = null;
+    }
+
+    protected override Routine DoActivation()
+    {
+        var (presence, destination) = (SelectedPresence, SelectedDestination);
+        DeactivateSelf();
+
+        if (presence != null && destination != null)
+            yield return Run(IsGrowthIcon
+                ? GameController!.PerformRuleAction(this, source => Move(source, presence, destination), RuleActionType.SpiritAction)
+                : Move(this, presence, destination));
+
+        foreach (var other in FindActivations<MovePresenceActivation>())
+            other.UpdateChoices();
+    }
+
+    private Routine Move(BaseController source, PresenceController presence, LocationController destination)
+    {
+        yield return Do(GameController!.MovePresence(source, [presence], destination));
+    }
+
+    private bool IsMeasuredFromItsOwnLand(PresenceController presence) => !AllowRepositioning && Range.HasValue && presence.OwnerLandController != null;
+
+    private IEnumerable<LocationController> FindDestinations(PresenceController presence) =>
+        IsMeasuredFromItsOwnLand(presence)
+            ? GameController!.GetLandsWithinRange(this, [presence.OwnerLandController!], Range, DestinationChoices.Contains)
+            : DestinationChoices;
+
+    /// <summary>None for a good answer.</summary>
+    private string? FindObjection(PresenceController? presence, LocationController? destination)
+    {
+        string destinations = DestinationChoices.ToCommaList(selectPredicate: land => land.Identifier);
+
+        if (presence == null)
+            return destination == null ? "Both presence and destination are null!" : $"Presence is null for {destination.Identifier}.";
+
+        if (destination == null)
+            return $"Destination was null for {presence.Identifier}. Valid Destinations: {destinations}";
+
+        if (!CanPresenceBeMovedToDestination(presence, destination))
+            return $"{presence.Identifier} cannot be moved to {destination.Identifier}. "
+                + $"Valid Presence: {PresenceChoices.ToCommaList(selectPredicate: choice => choice.Identifier)}, Valid Destinations: {destinations}";
+
+        return PresenceChoices.Contains(presence)
+            ? null
+            : $"View provided Destination {destination.Identifier}, which is not a legal move for that presence: {presence.Identifier}.";
+    }
 }

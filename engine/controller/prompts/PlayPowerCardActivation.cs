@@ -1,11 +1,25 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class PlayPowerCardActivation(GameController g, BaseController? source, SpiritController spirit, PowerCardController card) : Activation(g, source, [spirit], false, false, true, false, false)
+/// <summary>Offers a card of the hand to be played.</summary>
+public class PlayPowerCardActivation(GameController gameController, BaseController? source, SpiritController spirit, PowerCardController powerCard)
+    : Activation(gameController, source, [spirit], isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
-    public SpiritController SpiritToPlayPowerCard => spirit;
-    public PowerCardController PowerCardToPlay => card;
+    public SpiritController SpiritToPlayPowerCard { get; } = spirit;
+    public PowerCardController PowerCardToPlay { get; } = powerCard;
+
+    public override string ActivationString => $"PlayPowerCard-{PowerCardToPlay.Identifier}-";
+
+    public override string ToFriendlyString() => $"Play {PowerCardToPlay.Title}";
+
+    /// <summary>Card plays are counted only while the spirits play their cards.</summary>
+    public override bool ShouldBeEnabledNow() =>
+        SpiritToPlayPowerCard.Energy >= GameController!.GetEnergyCostOfPowerCard(SourceController, PowerCardToPlay)
+        && (SpiritToPlayPowerCard.RemainingCardPlays > 0 || !PlayPowerCardAction.AreCardPlaysCounted(GameController));
+
+    protected override Routine DoActivation()
+    {
+        DisableSelf();
+        yield return Do(GameController!.PlayPowerCard(this, SpiritToPlayPowerCard, PowerCardToPlay));
+        DeactivateSelf();
+    }
 }

@@ -1,11 +1,33 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class SpecialRuleActivation(GameController g, SpiritController spiritWithRule, string specialRuleIdentifier) : Activation(g, spiritWithRule, [spiritWithRule], true, false, true, false, false)
+/// <summary>Lets a spirit use one of its special rules. It stays on offer through the whole game.</summary>
+public class SpecialRuleActivation(GameController gameController, SpiritController spiritWithRule, string specialRuleIdentifier)
+    : Activation(
+        gameController, spiritWithRule, [spiritWithRule], isPersistent: true, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
     public SpiritController SpiritWithRule => spiritWithRule;
     public string SpecialRuleIdentifier => specialRuleIdentifier;
+    public override bool DoesAffectIsland => true;
+    public override bool ShouldCheckForContinueAfterActivation => true;
+
+    /// <summary>The number of uses makes each use a question of its own.</summary>
+    public override string ActivationString =>
+        $"SpecialRule-{spiritWithRule?.Identifier}-{specialRuleIdentifier}-{GameController!.StateController?.Identifier}-{NumberOfTimesUsed}";
+
+    public override bool ShouldSaveAfterActivation() => true;
+
+    public override string? GetWarningOutput() => spiritWithRule == null ? "SpiritWithRule is null" : null;
+
+    public override bool ShouldBeEnabledNow() => spiritWithRule.ShouldSpecialRuleActivationBeEnabled(this);
+
+    public override string ToFriendlyString() => $"[{spiritWithRule.Title}] {spiritWithRule.GetSpecialRule(specialRuleIdentifier)?.Title}";
+
+    public override string ToString() => $"{GetType().Name}: SpiritWithRule={spiritWithRule?.Identifier}, SpecialRuleIdentifier={specialRuleIdentifier}]";
+
+    protected override Routine DoActivation()
+    {
+        RecordUseActivationJournalEntry();
+        yield return Run(spiritWithRule.PerformSpecialRule(this, specialRuleIdentifier));
+        EvaluateIsEnabled();
+    }
 }

@@ -1,9 +1,39 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class StartOfGameActivation(GameController g, BaseController? source, IEnumerable<SpiritController>? decisionMakers, bool isPersistent, bool isExclusive, bool isOptional, bool isGrowthIcon, bool skipToAutoResolve) : Activation(g, source, decisionMakers, isPersistent, isExclusive, isOptional, isGrowthIcon, skipToAutoResolve)
+/// <summary>The player begins to play: everything that has waited for it runs now.</summary>
+public class StartOfGameActivation : Activation
 {
+    public StartOfGameActivation(
+        GameController gameController,
+        BaseController? source,
+        IEnumerable<SpiritController>? decisionMakers,
+        bool isPersistent,
+        bool isExclusive,
+        bool isOptional,
+        bool isGrowthIcon,
+        bool skipToAutoResolve)
+        : base(gameController, source, decisionMakers, isPersistent, isExclusive, isOptional, isGrowthIcon, skipToAutoResolve)
+    {
+    }
+
+    public StartOfGameActivation(
+        GameController gameController,
+        IEnumerable<BaseController> sources,
+        IEnumerable<SpiritController>? decisionMakers,
+        bool isPersistent,
+        bool isExclusive,
+        bool isOptional,
+        bool isGrowthIcon,
+        bool skipToAutoResolve)
+        : base(gameController, sources, decisionMakers, isPersistent, isExclusive, isOptional, isGrowthIcon, skipToAutoResolve)
+    {
+    }
+
     public override string ActivationString => "StartOfGame-";
-    protected override Routine DoActivation() => throw new NotImplementedException();
+
+    protected override Routine DoActivation()
+    {
+        DeactivateSelf();
+        yield return Run(GameController!.RunStartOfGameRoutines());
+    }
 }

@@ -2,10 +2,38 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class UnplayPowerCardActivation(GameController g, BaseController? source, SpiritController spirit, PowerCardController card) : Activation(g, source, [spirit], false, false, true, false, false)
+/// <summary>Offers to take back a card while its spirit is still playing cards.</summary>
+public class UnplayPowerCardActivation(GameController gameController, BaseController? source, SpiritController spirit, PowerCardController powerCard)
+    : Activation(gameController, source, [spirit], isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
-    public SpiritController SpiritToUnplayPowerCard => spirit;
-    public PowerCardController PowerCardToUnplay => card;
+    public SpiritController SpiritToUnplayPowerCard { get; } = spirit;
+    public PowerCardController PowerCardToUnplay { get; } = powerCard;
+
+    public override string ActivationString => $"UnplayPowerCard-{PowerCardToUnplay.Identifier}-";
+
+    private bool IsSpiritPlayingCards =>
+        IsCurrentState(StateType.PlayPayPower)
+        || (IsCurrentState(StateType.SpiritPhase) && SpiritToUnplayPowerCard.SpiritPhaseStatus == SpiritPhaseStatus.PlayPayPower);
+
+    public override string ToFriendlyString() => $"Unplay {PowerCardToUnplay.Title}";
+
+    /// <summary>A card that gave energy must be paid back.</summary>
+    public override bool ShouldBeEnabledNow() =>
+        PowerCardToUnplay.OwnerLocationController is { IsPlayArea: true }
+        && IsSpiritPlayingCards
+        && SpiritToUnplayPowerCard.Energy >= -PowerCardToUnplay.EnergyCost;
+
+    protected override Routine DoActivation()
+    {
+        DisableSelf();
+        yield return Do(GameController!.UnplayPowerCard(this, SpiritToUnplayPowerCard, PowerCardToUnplay));
+
+        if (IsSpiritPlayingCards && !IsActivated<PlayPowerCardActivation>(offered => offered.PowerCardToPlay == PowerCardToUnplay))
+        {
+            var state = GameController.StateController;
+            GameController.Activate(state, [GameController.CreatePlayPowerCardActivation(state, SpiritToUnplayPowerCard, PowerCardToUnplay)]);
+        }
+
+        DeactivateSelf();
+    }
 }

@@ -2,33 +2,136 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class UsePowerActivation : Activation
+/// <summary>Offers a power for use. It stays on offer after the use, and is enabled again when a rule allows a repeat.</summary>
+public partial class UsePowerActivation : Activation
 {
-    public UsePowerActivation(GameController gameController, BaseController? source, PowerController power) : base(gameController, source, null, false, false, true, false, false) { }
-    public UsePowerActivation(GameController gameController, BaseController? source, PowerCardController powerCard) : base(gameController, source, null, false, false, true, false, false) { }
-    public override string ActivationString => throw new NotImplementedException();
-    protected override Routine DoActivation() => throw new NotImplementedException();
+    private List<PowerTargetController>? _powerTargetsWithinRange;
+    private List<PowerTargetController>? _powerTargetChoices;
+    private List<LandController>? _sourceLandChoices;
+
+    public UsePowerActivation(GameController gameController, BaseController? source, PowerController power)
+        : this(gameController, source, power, null)
+    {
+    }
+
+    public UsePowerActivation(GameController gameController, BaseController? source, PowerCardController powerCard)
+        : this(gameController, source, powerCard.PowerController, powerCard)
+    {
+    }
+
+    private UsePowerActivation(GameController gameController, BaseController? source, PowerController power, PowerCardController? powerCard)
+        : base(
+            gameController,
+            [.. source == null ? [] : new[] { source }, (BaseController?)powerCard ?? power],
+            power.OwnerSpiritController is { } owner ? [owner] : null,
+            isPersistent: false,
+            isExclusive: false,
+            isOptional: true,
+            isGrowthIcon: false,
+            skipToAutoResolve: false)
+    {
+        PowerToUse = power;
+        PowerCardWithPower = powerCard;
+        CountUses();
+        CheckForExpiredRepeatEffects();
+    }
+
     public PowerController PowerToUse { get; }
+
+    /// <summary>None for an innate power.</summary>
     public PowerCardController? PowerCardWithPower { get; }
-    public IReadOnlyList<PowerTargetController> PowerTargetChoices => throw new NotImplementedException();
-    public PowerTargetController? SelectedPowerTarget { get; }
-    public IReadOnlyList<(PowerTargetController Target, int? EnergyCost, BaseController Source)> ExtraPowerTargets => throw new NotImplementedException();
-    public bool ExtraTargetsOnly { get; }
-    public Dictionary<ElementType, int>? ElementsInUse { get; }
-    public RepeatPowerStatusEffectController? RepeatedByStatusEffect { get; }
-    public int NumberOfTimesPowerUsedByThisActivation { get; }
-    public bool ShouldSpendEnergy { get; }
-    public IReadOnlyList<LandController> SourceLandChoices => throw new NotImplementedException();
-    public LandController? SourceLand { get; }
-    public SpiritController? SpiritUsingPower => throw new NotImplementedException();
-    public IReadOnlyList<PowerTargetController> PowerTargetsWithinRange => throw new NotImplementedException();
-    public bool PayCostToRepeat => throw new NotImplementedException();
-    public void GiveInfo(PowerTargetController? powerTarget, Dictionary<ElementType, int>? elementsInUse, bool shouldSpendEnergy, LandController? sourceLand = null, List<PowerTargetController>? extraTargets = null) => throw new NotImplementedException();
-    public void AddPowerTargets(BaseController source, IEnumerable<PowerTargetController> powerTargets, int? energyCost, bool extraTargetsOnly) => throw new NotImplementedException();
-    public void RemovePowerTargets(BaseController source, bool clearExtraTargetsOnly) => throw new NotImplementedException();
-    public void RemoveRepeatSource(BaseModel repeatSource) => throw new NotImplementedException();
-    public int? GetEnergyCostForPowerTarget(PowerTargetController target) => throw new NotImplementedException();
-    public bool CanPowerTargetBeChosen(PowerTargetController target, Dictionary<ElementType, int>? elementsInUse) => throw new NotImplementedException();
-    public void UpdateChoices() => throw new NotImplementedException();
-    public void CheckForExpiredRepeatEffects() => throw new NotImplementedException();
+    public SpiritController? SpiritUsingPower => PowerToUse.OwnerSpiritController;
+
+    /// <summary>Part of the identity: a use that is through is never taken for the next one.</summary>
+    public int NumberOfTimesPowerUsedByThisActivation { get; private set; }
+
+    // The answer.
+    public PowerTargetController? SelectedPowerTarget { get; private set; }
+    public Dictionary<ElementType, int>? ElementsInUse { get; private set; }
+
+    /// <summary>Whether the power may spend energy for an effect that costs some.</summary>
+    public bool ShouldSpendEnergy { get; private set; }
+
+    /// <summary>The land from which the range is counted; without one, the nearest to the target.</summary>
+    public LandController? SourceLand { get; private set; }
+
+    public override string ActivationString => $"UsePower-{PowerToUse.Identifier}-{NumberOfTimesPowerUsedByThisActivation}-";
+    public override bool ShouldConfigureWithUseActivationJournalEntry => true;
+    public override bool DoesRequireViewToCallGiveInfo => true;
+    public override bool DoesAffectIsland => true;
+    public override bool ShouldCheckForContinueAfterActivation => true;
+
+    public override string ToString() =>
+        $"[{GetType().Name}: UsePower={PowerToUse.Identifier} Sources={SourceControllers?.ToCommaList()}, Enabled={IsEnabled}]";
+
+    public override string ToFriendlyString()
+    {
+        string target = SelectedPowerTarget == null ? "" : $" on {SelectedPowerTarget.Title}";
+        return $"[{SpiritUsingPower?.ShortTitle}] Use {PowerToUse.Title}{target}.";
+    }
+
+    /// <summary>A wrong target is kept, and the use then refused.</summary>
+    public void GiveInfo(
+        PowerTargetController? powerTarget,
+        Dictionary<ElementType, int>? elementsInUse,
+        bool shouldSpendEnergy,
+        LandController? sourceLand = null,
+        List<PowerTargetController>? extraTargets = null)
+    {
+        if (powerTarget == null || !PowerTargetChoices.Contains(powerTarget))
+            Log.Warning(
+                $"View called {GetType().Name}.{nameof(GiveInfo)} with powerTarget {powerTarget?.Identifier}, but that is not one of the choices: {ChoicesText}.");
+
+        HasViewGivenInfo = true;
+        SelectedPowerTarget = powerTarget;
+        ElementsInUse = GameController!.GetElementsInUseForPower(PowerToUse, elementsInUse);
+        ShouldSpendEnergy = shouldSpendEnergy;
+        SourceLand = sourceLand;
+    }
+
+    public override string? GetWarningOutput()
+    {
+        if (SelectedPowerTarget == null)
+            return $"{nameof(SelectedPowerTarget)} is null";
+
+        if (!PowerTargetChoices.Contains(SelectedPowerTarget))
+            return $"{nameof(SelectedPowerTarget)} is {SelectedPowerTarget.Identifier}, which is not one of the choices: {ChoicesText}";
+
+        // What is taken up again after loading has been paid for.
+        if (!AllowIfDisabled && !CanPowerTargetBeChosen(SelectedPowerTarget, ElementsInUse))
+            return $"{nameof(SelectedPowerTarget)} is {SelectedPowerTarget.Identifier}, for which the energy or the elements are missing";
+
+        return null;
+    }
+
+    /// <summary>The cheap conditions come first: this is asked after every action of the game.</summary>
+    public override bool ShouldBeEnabledNow()
+    {
+        UpdateChoices();
+
+        return PowerToUse.Speed == IsCurrentState(StateType.FastPower)
+            && GameController!.IsPowerUsable(PowerToUse, SpiritUsingPower)
+            && (!PayCostToRepeat || IsFirstUse || GetEnergyCostToRepeat() <= SpiritUsingPower!.Energy)
+            && PowerTargetChoices.Count > 0;
+    }
+
+    public override void ConfigureWithUseActivationJournalEntry(UseActivationJournalEntry entry)
+    {
+        base.ConfigureWithUseActivationJournalEntry(entry);
+        var elements = entry.ElementTypes?.GroupBy(element => element).ToDictionary(element => element.Key, element => element.Count());
+        GiveInfo(FindPowerTargetController(entry.PowerTarget), elements, entry.ShouldSpendEnergy);
+    }
+
+    protected override void ClearAnswer()
+    {
+        base.ClearAnswer();
+        SelectedPowerTarget = null;
+        ElementsInUse = null;
+        ShouldSpendEnergy = false;
+        SourceLand = null;
+    }
+
+    private string ChoicesText => PowerTargetChoices.ToCommaList(selectPredicate: target => target.Identifier);
+
+    private void CountUses() => NumberOfTimesPowerUsedByThisActivation = GameController!.GetNumberOfPowerUsesThisTurn(PowerToUse, SpiritUsingPower);
 }

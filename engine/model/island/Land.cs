@@ -27,7 +27,7 @@ public sealed class Land : Location, DamageTarget, PowerTarget
     public int CurrentHealth => MaxHealth - DamageTaken;
     public bool IsIslandPiece => false;
     public bool IsLand => true;
-    public BaseModel DamageTargetModel => this;
+    public DamageTarget DamageTargetModel => this;
 
     public LandDefinition? LandDefinition => BaseDefinition as LandDefinition;
     public int LandNumber => Printed.Number;

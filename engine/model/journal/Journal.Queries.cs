@@ -81,8 +81,12 @@ public sealed partial class Journal
     private IEnumerable<JournalEntry> LastEntriesWhile(Predicate<JournalEntry> isCurrent) =>
         _journalEntries.Skip(_journalEntries.FindLastIndex(entry => !isCurrent(entry)) + 1);
 
-    private int FindLastRuleActionBefore(int? index) =>
-        _journalEntries.FindLastIndex((index ?? _journalEntries.Count) - 1, entry => entry is RuleActionJournalEntry);
+    /// <summary>Without an index, the last of all.</summary>
+    private int FindLastRuleActionBefore(int? index)
+    {
+        int count = index ?? _journalEntries.Count;
+        return count == 0 ? -1 : _journalEntries.FindLastIndex(count - 1, entry => entry is RuleActionJournalEntry);
+    }
 
     private IEnumerable<JournalEntry>? FindSection(
         Func<RuleActionJournalEntry, bool>? ruleActionCriteria, bool endsWithNextRuleAction, List<RuleActionJournalEntry>? storedRuleJournalEntry)

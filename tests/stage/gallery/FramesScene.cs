@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Gallery;
@@ -5,30 +6,35 @@ namespace Quillmarsh.Emberveil.Gallery;
 /// <summary>Every frame: whole pictures scaled, nine-patches stretched to a small, a wide, a high and a large rectangle.</summary>
 public sealed class FramesScene : GalleryScene
 {
-    private static readonly float[] Scales = [0.12f, 0.2f, 0.34f];
+    private const float CellWidth = 159;
+    private const float CellHeight = 122;
+
+    private static readonly float[] Shares = [0.14f, 0.22f, 0.34f, 1];
 
     public override string Name => "pictures-frames";
+    public override Vector2 Size => new(1920, 1480);
 
-    protected override void Build(Node canvas) => IconsScene.Grid(canvas, "frames", 12, 159, 95, Cell);
+    protected override void Build(Node canvas) => IconsScene.Grid(canvas, "frames", 12, CellWidth, CellHeight, Cell);
 
     private static void Cell(Node cell, Sprite frame)
     {
         if (frame.Cuts != default)
         {
-            Stretched(cell, frame, 0, 0, 40, 34);
-            Stretched(cell, frame, 46, 0, 100, 34);
-            Stretched(cell, frame, 0, 40, 40, 48);
-            Stretched(cell, frame, 46, 40, 100, 48);
+            Stretched(cell, frame, 0, 0, 46, 46);
+            Stretched(cell, frame, 52, 0, 94, 46);
+            Stretched(cell, frame, 0, 52, 46, 60);
+            Stretched(cell, frame, 52, 52, 94, 60);
             return;
         }
 
-        float left = 0, largest = Math.Min(1, 90 / (frame.Size.Y * Scales[^1]));
-        foreach (float scale in Scales)
+        // The largest fits into the cell, the others stand beside it.
+        float largest = Math.Min(1, Math.Min((CellWidth - 20) / (frame.Size.X * Shares.Sum()), (CellHeight - 10) / frame.Size.Y));
+        float left = 0;
+        foreach (float share in Shares)
         {
-            float factor = scale * largest * Math.Min(1, 150 / (frame.Size.X * largest * Scales.Sum()));
-            factor = frame.Size.X < 90 ? scale * 2 : factor;
-            cell.Image(frame, left, 0, frame.Size.X * factor, frame.Size.Y * factor);
-            left += frame.Size.X * factor + 3;
+            var size = frame.Size * largest * share;
+            cell.Image(frame, left, 0, size.X, size.Y);
+            left += size.X + 3;
         }
     }
 

@@ -25,4 +25,17 @@ internal static class GalleryParts
 
     public static void Caption(this Node parent, string text, float left, float top, float width = 400) =>
         parent.Label(text, left, top, width, 22, 15, Weight.SemiBold, Mist).Wraps = false;
+
+    /// <summary>A number that stands above a node of the world.</summary>
+    public static void Badge(this Node node, string text)
+    {
+        var stand = new Node("Badge", node) { LocalPosition = new(0, 0.2f, 1.05f) };
+        stand.Add<WorldCanvas>();
+        var disc = Node.Ui("Disc", stand);
+        disc.Rect!.SizeDelta = new(38, 30);
+        disc.Add<Image>(i => i.Color = Color.Hex("08161C"));
+        var number = Node.Ui("Number", disc);
+        number.Rect!.Fill();
+        number.Add<Label>(l => (l.Text, l.Size, l.Weight, l.Alignment, l.Color) = (text, 22, Weight.Bold, new(0.5f, 0.5f), Bone));
+    }
 }

@@ -17,6 +17,9 @@ public abstract class GalleryScene
     /// Of the picture, in pixels.
     public virtual Vector2 Size => new(1920, 1080);
 
+    /// Shows things that only a graphics card can paint.
+    public virtual bool NeedsCard => false;
+
     /// Shown after so much time.
     public virtual float Seconds => 0;
 
@@ -31,21 +34,22 @@ public abstract class GalleryScene
     /// <summary>Fills a canvas that covers the screen.</summary>
     protected abstract void Build(Node canvas);
 
-    /// <summary>Starts a stage of its own and paints the scene on the processor.</summary>
-    public SKBitmap Paint()
+    /// <summary>Starts a stage of its own and paints the scene: on the processor, or with a graphics card if one is given.</summary>
+    public SKBitmap Paint(OffscreenPainter? card = null)
     {
-        var stage = Start();
+        var stage = Start(card);
         for (float time = 0; time < Seconds; time += 1 / 60f)
             stage.Advance(1 / 60f);
         // What was still moving gets its exact pictures in the second drawing.
         stage.Draw();
         stage.Advance(0);
-        return SkiaPainter.Paint(stage.Draw(), Ground);
+        return card?.Paint(stage, Ground) ?? SkiaPainter.Paint(stage.Draw(), Ground);
     }
 
-    private Stage.Stage Start()
+    private Stage.Stage Start(OffscreenPainter? card)
     {
-        var stage = Quillmarsh.Stage.Stage.Start((int)Size.X, (int)Size.Y);
+        var stage = Stage.Stage.Start((int)Size.X, (int)Size.Y);
+        card?.Serve(stage);
         Assets.Synchronous = true;
         Assets.AddFolder(Path.Combine(AppContext.BaseDirectory, "assets"));
         Scenes.Register(Name, scene =>

@@ -58,11 +58,11 @@ public sealed class TextScene : GalleryScene
         }
 
         float left = 32;
-        foreach (float width in (float[])[280, 440, 620])
+        foreach (float width in (float[])[220, 380, 640])
         {
-            canvas.Image(null, left, 700, width + 24, 340).Color = left > 400 ? Color.Hex("F3EAD3") : Color.Hex("16333C");
-            canvas.Label(Rules, left + 12, 712, width, 316, 20, color: left > 400 ? Color.Hex("14272E") : GalleryParts.Bone);
-            left += width + 48;
+            canvas.Image(null, left, 700, width + 24, 340).Color = left > 500 ? Color.Hex("F3EAD3") : Color.Hex("16333C");
+            canvas.Label(Rules, left + 12, 712, width, 316, 20, color: left > 500 ? Color.Hex("14272E") : GalleryParts.Bone);
+            left += width + 40;
         }
 
         Shrinking(canvas);
@@ -73,8 +73,8 @@ public sealed class TextScene : GalleryScene
         float top = 712;
         foreach (Vector2 alignment in (Vector2[])[new(0, 1), new(0.5f, 0.5f), new(1, 0)])
         {
-            canvas.Image(null, 1480, top, 400, 96).Color = Color.Hex("16333C");
-            var label = canvas.Label(Rules, 1480, top, 400, 96, 20);
+            canvas.Image(null, 1500, top, 380, 96).Color = Color.Hex("16333C");
+            var label = canvas.Label(Rules, 1500, top, 380, 96, 24);
             (label.MinimumSize, label.Alignment) = (12, alignment);
             top += 108;
         }

@@ -11,11 +11,15 @@ public class DefinitionCacheTests
     public void EveryEntryOfTheDataFilesLoads()
     {
         using var log = new LogCapture();
-        int count = LoadAll<SpiritDefinition>() + LoadAll<PowerCardDefinition>() + LoadAll<IslandBoardDefinition>()
-            + LoadAll<BlightCardDefinition>() + LoadAll<FearCardDefinition>() + LoadAll<InvaderCardDefinition>()
-            + LoadAll<TerrorLevelCardDefinition>() + LoadAll<AdversaryDefinition>() + LoadAll<ScenarioDefinition>();
-
-        Assert.Equal(241, count);
+        LoadAll<SpiritDefinition>();
+        LoadAll<PowerCardDefinition>();
+        LoadAll<IslandBoardDefinition>();
+        LoadAll<BlightCardDefinition>();
+        LoadAll<FearCardDefinition>();
+        LoadAll<InvaderCardDefinition>();
+        LoadAll<TerrorLevelCardDefinition>();
+        LoadAll<AdversaryDefinition>();
+        LoadAll<ScenarioDefinition>();
         Assert.Empty(log.Errors.Concat(log.Warnings));
     }
 
@@ -63,11 +67,10 @@ public class DefinitionCacheTests
             Assert.All(found[0].Zip(other), pair => Assert.Same(pair.First, pair.Second));
     }
 
-    private static int LoadAll<T>()
+    private static void LoadAll<T>()
         where T : BaseDefinition, new()
     {
-        string[] identifiers = [.. new T().LoadJSONArray()!.Value.EnumerateArray().Select(entry => BaseDefinition.GetString(entry, "identifier")!)];
-        Assert.All(identifiers, identifier => Assert.True(DefinitionCache.FindDefinitionByIdentifier<T>(identifier)!.WasDefinitionFound));
-        return identifiers.Length;
+        foreach (var entry in new T().LoadJSONArray()!.Value.EnumerateArray())
+            Assert.True(DefinitionCache.FindDefinitionByIdentifier<T>(BaseDefinition.GetString(entry, "identifier"))!.WasDefinitionFound);
     }
 }

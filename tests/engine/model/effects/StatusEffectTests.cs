@@ -9,11 +9,11 @@ public class StatusEffectTests
     public void ADefenceNamesThePiecesThatGrantIt()
     {
         var source = new FearCard(new());
-        string?[] titles =
+        string[] titles =
         [
-            new DefendStatusEffect(source, 2, 0, null, null, null).Title,
-            new DefendStatusEffect(source, 2, 0, [PieceType.Presence, PieceType.IslandPiece], null, null).Title,
-            new DefendStatusEffect(source, 0, 1, [PieceType.IslandPiece, PieceType.Token], [IslandPieceType.Zezir, IslandPieceType.Town], null).Title,
+            new DefendStatusEffect(source, 2, 0, null, null, null).Title!,
+            new DefendStatusEffect(source, 2, 0, [PieceType.Presence, PieceType.IslandPiece], null, null).Title!,
+            new DefendStatusEffect(source, 0, 1, [PieceType.IslandPiece, PieceType.Token], [IslandPieceType.Zezir, IslandPieceType.Town], null).Title!,
         ];
 
         Assert.Equal(

@@ -113,7 +113,7 @@ public class GameModifierTests
 
         Assert.Empty(slots);
         Assert.Equal(StateType.HighImmigration, states[4].StateType);
-        Assert.Contains("GrowSlot"[..4], Assert.Single(log.Errors));
+        Assert.Contains("existing slot with identifier Grow", Assert.Single(log.Errors));
     }
 
     private static Game NewGame() => new(["A"], null, ["RiverSurgesInSunlight"], randomSeed: 1);

@@ -52,7 +52,7 @@ public class PieceFactoryTests
 
         Assert.Equal(9, cards.Count);
         Assert.Equal(["Isolation", "Retreat"], cards.Take(2).Select(c => c.Identifier!).Order());
-        Assert.Equal(["Nonsense", "Panic"], log.Warnings.Select(w => w.Split(' ')[6]));
+        Assert.Equal(["Nonsense", "Panic"], log.Warnings.Select(w => w.Split(' ')[5]));
     }
 
     /// <summary>Of 15 cards, 9 are drawn: the pool gives up its cards as long as it holds 9, so only the last two can be alike.</summary>

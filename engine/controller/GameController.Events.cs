@@ -1,0 +1,48 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+// How the rules reach whoever runs them: the runner of the routines, and what the client is told and asked.
+public partial class GameController
+{
+    public delegate Handle GameControllerRoutineRunner(Routine routine);
+    public delegate void GameControllerRoutineExhauster(Routine routine);
+    public delegate bool GameControllerShouldNotifyActionEvent(GameAction action);
+    public delegate Routine GameControllerActionEvent(GameAction action);
+    public delegate void GameControllerActivationEvent(IReadOnlyList<Activation> activations);
+    public delegate Routine GameControllerExclusiveActivationEvent(IReadOnlyList<Activation> activations, ActivationGroup group);
+    public delegate void GameControllerDeactivationEvent(IReadOnlyList<Activation> activations);
+    public delegate void GameControllerActivationsEnabledChangedEvent(IReadOnlyList<Activation> activations);
+    public delegate void GameControllerSuggestSaveEvent();
+    public delegate void GameControllerClearSaveEvent();
+
+    /// <summary>Each handler decides for the handler of the same position in <see cref="OnWillPerformActionInvoker"/>: add them in pairs.</summary>
+    public GameControllerShouldNotifyActionEvent? OnShouldNotifyWillPerformActionInvoker { get; set; }
+    public GameControllerActionEvent? OnWillPerformActionInvoker { get; set; }
+
+    /// <summary>Each handler decides for the handler of the same position in <see cref="OnDidPerformActionInvoker"/>: add them in pairs.</summary>
+    public GameControllerShouldNotifyActionEvent? OnShouldNotifyDidPerformActionInvoker { get; set; }
+    public GameControllerActionEvent? OnDidPerformActionInvoker { get; set; }
+
+    /// <summary>The game stands between two finished steps: a file written now can be continued.</summary>
+    public GameControllerSuggestSaveEvent? OnSuggestSaveInvoker { get; set; }
+
+    /// <summary>Something hidden is about to be shown: what was saved for undo must go.</summary>
+    public GameControllerClearSaveEvent? OnClearSaveInvoker { get; set; }
+    public GameControllerActivationEvent? OnActivationInvoker { get; set; }
+
+    /// <summary>The rules wait until the routine of the handler has ended. Without a handler they go on unanswered.</summary>
+    public GameControllerExclusiveActivationEvent? OnExclusiveActivationInvoker { get; set; }
+    public GameControllerDeactivationEvent? OnDeactivationInvoker { get; set; }
+    public GameControllerActivationsEnabledChangedEvent? OnActivationsEnabledChangedInvoker { get; set; }
+
+    public GameControllerRoutineRunner? StartRoutine { get; set; }
+    public GameControllerRoutineExhauster? ExhaustRoutine { get; set; }
+
+    /// <summary>Every routine within a routine is started here, and its handle waited for.</summary>
+    public Handle Run(Routine routine)
+    {
+        ExhaustRoutine?.Invoke(routine);
+        return StartRoutine!(routine);
+    }
+}

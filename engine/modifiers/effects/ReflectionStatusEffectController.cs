@@ -1,0 +1,56 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+/// <summary>A power keeps watch over its target and reacts to actions. What concerns it and what it does then is told by the power.</summary>
+public sealed class ReflectionStatusEffectController : StatusEffectController
+{
+    public ReflectionStatusEffectController(GameController gameController, ReflectionStatusEffect statusEffect)
+        : base(gameController, statusEffect) => PowerTarget = FindPowerTargetController(statusEffect.PowerTarget);
+
+    public ReflectionStatusEffectController(
+        GameController gameController,
+        BaseController sourceController,
+        PowerController power,
+        SpiritController spiritWithPower,
+        TriggerTiming beforeOrAfter,
+        PowerTargetController powerTarget,
+        bool useElements,
+        int? numberOfUses)
+        : base(
+            gameController,
+            sourceController,
+            new ReflectionStatusEffect(
+                sourceController.BaseModel, power.Power, spiritWithPower.Spirit, beforeOrAfter, powerTarget.PowerTarget, useElements, numberOfUses)) =>
+        PowerTarget = powerTarget;
+
+    public ReflectionStatusEffect ReflectionStatusEffect => (ReflectionStatusEffect)StatusEffect;
+    public PowerTargetController? PowerTarget { get; }
+    public Power PowerWithController => ReflectionStatusEffect.PowerWithController;
+    public Spirit? SpiritWithPower => ReflectionStatusEffect.SpiritWithPower;
+    public TriggerTiming BeforeOrAfter => ReflectionStatusEffect.BeforeOrAfter;
+    public bool UseElements => ReflectionStatusEffect.UseElements;
+    public override IEnumerable<LandController>? Lands => PowerTarget is LandController land ? [land] : null;
+    public override IEnumerable<SpiritController>? Spirits => PowerTarget is SpiritController spirit ? [spirit] : null;
+
+    public override void AddTriggers()
+    {
+        base.AddTriggers();
+        var power = FindPowerController(PowerWithController)!;
+        AddTriggerToStatusEffect<GameAction>(
+            SourceController,
+            action => power.CheckReflectionCriteria(SourceController, this, action, PowerTarget, UseElements),
+            action => ReflectionResponse(power, action),
+            BeforeOrAfter);
+    }
+
+    public Routine ReflectionResponse(PowerController powerController, GameAction action)
+    {
+        yield return Run(GameController!.PerformRuleAction(
+            this,
+            source => powerController.PerformReflectionResponse(source, this, action, PowerTarget, UseElements, FindSpiritController(SpiritWithPower)!),
+            RuleActionType.SpiritAction,
+            [action]));
+        yield return Run(SpendUse());
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Plays without a window. It finds views, not pixels, but uses them like a hand: what is hidden or covered can't be clicked.</summary>
+public sealed class TestPlayer(Stage stage)
+{
+    private const float FrameSeconds = 1 / 60f;
+    private const int DragMoves = 12;
+    private const int Attempts = 3;
+
+    private readonly SightTest _sight = new(stage);
+
+    /// <summary>The only live one; otherwise an error that lists what there is.</summary>
+    public T Find<T>(Func<T, bool>? which = null)
+        where T : Component
+    {
+        var all = new List<T>();
+
+        foreach (var root in stage.Roots.ToArray())
+            root.GetInChildren(all);
+
+        all.RemoveAll(view => !view.IsLive);
+        var found = which == null ? all : all.FindAll(view => which(view));
+
+        return found.Count == 1
+            ? found[0]
+            : throw new InvalidOperationException($"{found.Count} of {all.Count} live {typeof(T).Name} fit: {Names(found.Count > 0 ? found : all)}");
+    }
+
+    /// <summary>Moves there, presses, releases: three frames.</summary>
+    public void Click(Component view, int button = 0)
+    {
+        MoveTo(view);
+        PressAndRelease(button);
+    }
+
+    public void Click(Vector2 screen)
+    {
+        stage.Pointer.Move(screen);
+        Frame();
+        PressAndRelease(0);
+    }
+
+    /// <summary>The target is a part of the interface or a thing of the world.</summary>
+    public void Drag(Component view, Component target)
+    {
+        MoveTo(view);
+        var from = stage.Pointer.Position;
+        stage.Pointer.Press(0);
+        Frame();
+
+        for (int i = 1; i <= DragMoves; i++)
+        {
+            // Looked for at each step: what is dragged may uncover or move the target.
+            var to = _sight.Find(target.Node, out _) ?? _sight.BoxOf(target.Node)?.Center ?? throw Hidden(target, "everything");
+            stage.Pointer.Move(Vector2.Lerp(from, to, (float)i / DragMoves));
+            Frame();
+        }
+
+        string hiddenBy = "something else";
+
+        if (!_sight.IsSeen(target.Node, stage.Pointer.Position, ref hiddenBy))
+            throw Hidden(target, hiddenBy);
+
+        stage.Pointer.Release(0);
+        Frame();
+    }
+
+    /// <summary>Moves the pointer over the view and leaves it there.</summary>
+    public void MoveTo(Component view)
+    {
+        if (!view.IsLive)
+            throw new InvalidOperationException($"{Name(view)} is hidden.");
+
+        string hiddenBy = "";
+
+        // What the pointer touches may move away from it, such as a card that is lifted.
+        for (int i = 0; i < Attempts; i++)
+        {
+            if (_sight.Find(view.Node, out hiddenBy) is not { } point)
+                break;
+
+            stage.Pointer.Move(point);
+            Frame();
+
+            if (_sight.IsSeen(view.Node, point, ref hiddenBy))
+                return;
+        }
+
+        throw Hidden(view, hiddenBy);
+    }
+
+    public void Press(Key key)
+    {
+        stage.Keyboard.Press(key);
+        Frame();
+        stage.Keyboard.Release(key);
+        Frame();
+    }
+
+    public void Write(string text)
+    {
+        stage.Keyboard.Type(text);
+        Frame();
+    }
+
+    /// <summary>At the place of the pointer; up is positive.</summary>
+    public void Scroll(float steps)
+    {
+        stage.Pointer.Scroll(steps);
+        Frame();
+    }
+
+    public void Wait(float seconds)
+    {
+        for (int frames = (int)MathF.Ceiling(seconds / FrameSeconds - 0.001f); frames > 0; frames--)
+            Frame();
+    }
+
+    /// <summary>Fails with the names of what still runs.</summary>
+    public void Until(Func<bool> condition, float seconds)
+    {
+        for (float time = 0; !condition(); time += FrameSeconds)
+        {
+            if (time > seconds)
+                throw new TimeoutException($"Not reached within {seconds} s. Still running: {stage.DescribeRunning()}");
+
+            Frame();
+        }
+    }
+
+    private void PressAndRelease(int button)
+    {
+        stage.Pointer.Press(button);
+        Frame();
+        stage.Pointer.Release(button);
+        Frame();
+    }
+
+    private void Frame() => stage.Advance(FrameSeconds);
+
+    private static InvalidOperationException Hidden(Component view, string hiddenBy) => new($"{Name(view)} is covered by {hiddenBy}.");
+
+    private static string Name(Component view) => $"{view.GetType().Name} {view.Node}";
+
+    private static string Names<T>(List<T> views)
+        where T : Component => views.Count == 0 ? "none" : string.Join(", ", views.Take(30).Select(view => view.Node.ToString()));
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Children in cells of one size, in lines from the upper left.</summary>
+public class GridLayout : LayoutGroup
+{
+    private Vector2 _cell = new(100);
+    private int _columns;
+
+    /// <summary>Each child gets this size.</summary>
+    public Vector2 Cell { get => _cell; set => Set(ref _cell, value); }
+
+    /// <summary>0 = as many as fit.</summary>
+    public int Columns { get => _columns; set => Set(ref _columns, value); }
+
+    protected override void Arrange(IReadOnlyList<Node> children)
+    {
+        if (children.Count == 0)
+            return;
+
+        var inner = Inner;
+        int columns = CountColumns(children.Count);
+        var free = inner.Size - TotalSize(children.Count, columns);
+        float left = inner.X + free.X * ChildAlignment.X;
+        float top = inner.Top - free.Y * (1 - ChildAlignment.Y);
+
+        for (int i = 0; i < children.Count; i++)
+            PlaceCorner(children[i], left + i % columns * (_cell.X + Spacing), top - _cell.Y - i / columns * (_cell.Y + Spacing));
+    }
+
+    internal override void Share(int axis)
+    {
+        foreach (var child in Arranged)
+            SetLength(child.Rect!, axis, _cell[axis]);
+    }
+
+    /// <summary>The width is only known if the number of columns is.</summary>
+    private protected override float? Needed(int axis)
+    {
+        if (Arranged.Count == 0)
+            return 0;
+
+        return axis == 0 && _columns <= 0 ? null : TotalSize(Arranged.Count, CountColumns(Arranged.Count))[axis];
+    }
+
+    private int CountColumns(int children)
+    {
+        if (_columns > 0)
+            return Math.Min(_columns, children);
+
+        // A little tolerance: a width that was computed for five columns holds five.
+        int fitting = (int)((Inner.Width + Spacing + 0.01f) / Math.Max(1, _cell.X + Spacing));
+        return Math.Clamp(fitting, 1, children);
+    }
+
+    private Vector2 TotalSize(int children, int columns)
+    {
+        int lines = (children + columns - 1) / columns;
+        return new Vector2(columns, lines) * (_cell + new Vector2(Spacing)) - new Vector2(Spacing);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Quillmarsh.Stage;
+
+/// <summary>A finished sound, ready for mixing: 16 bits, left and right by turns. Any number of voices may play it.</summary>
+public sealed class Sample
+{
+    internal const float Loudest = short.MaxValue;
+
+    /// <summary>From −1 to 1, at the mixer's rate. May run on a worker.</summary>
+    public Sample(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
+    {
+        if (left.Length != right.Length || left.Length == 0)
+            throw new ArgumentException($"A sound needs two sides of equal length, not {left.Length} and {right.Length}.");
+
+        Data = new short[left.Length * 2];
+
+        for (int i = 0; i < left.Length; i++)
+        {
+            Data[2 * i] = Whole(left[i]);
+            Data[2 * i + 1] = Whole(right[i]);
+        }
+    }
+
+    /// <summary>In frames: one value for each side.</summary>
+    public int Length => Data.Length / 2;
+
+    public double Seconds => Length / (double)Mixer.Rate;
+
+    internal short[] Data { get; }
+
+    private static short Whole(float value) => (short)MathF.Round(Math.Clamp(value, -1, 1) * Loudest);
+}

@@ -1,0 +1,71 @@
+using System.Diagnostics;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Decides how long the program may sleep before the next frame: full speed while something moves, next to nothing on a still screen.</summary>
+internal sealed class FramePacer
+{
+    private const double UntilStill = 1;
+    private const double StillFrame = 1 / 20.0;
+    private const double PulseFrame = 1 / 30.0;
+    private const double BackgroundFrame = 1 / 10.0;
+
+    private double _lastFrame;
+    private double _lastChange;
+
+    /// <summary>Pictures a second of the display.</summary>
+    public int RefreshRate { get; set; } = 60;
+
+    /// <summary>Seconds between two frames at full speed. A display that is much faster gets a picture every second or third time.</summary>
+    public double ShortestFrame
+    {
+        get
+        {
+            // A little less than a whole number of pictures: waiting for the display itself does the rest, and none is missed.
+            const double early = 0.15;
+            double rate = RefreshRate is >= 50 and <= 1000 ? RefreshRate : 60;
+            return (Math.Max(1, Math.Floor(rate / 60 + 0.1)) - early) / rate;
+        }
+    }
+
+    /// <summary>Call it when a frame begins; gives the seconds since the last.</summary>
+    public double Begin(double now)
+    {
+        double passed = now - _lastFrame;
+        _lastFrame = now;
+        return passed;
+    }
+
+    /// <summary>Seconds from the beginning of the last frame to that of the next, unless the player does something.</summary>
+    public double NextFrame(double now, bool hasChanged, bool onlyPulses, bool isInBackground)
+    {
+        if (hasChanged && !onlyPulses)
+            _lastChange = now;
+
+        if (isInBackground)
+            return BackgroundFrame;
+
+        if (now - _lastChange < UntilStill)
+            return ShortestFrame;
+
+        return hasChanged ? PulseFrame : StillFrame;
+    }
+
+    /// <summary>Sleeps, first without regard to input: a nervous mouse must not drive the frame rate.</summary>
+    public void Wait(Stopwatch clock, double untilNext, Func<bool> hasInput)
+    {
+        Sleep(_lastFrame + Math.Min(untilNext, ShortestFrame) - clock.Elapsed.TotalSeconds);
+        Sdl.PumpEvents();
+
+        if (!hasInput() && Milliseconds(_lastFrame + untilNext - clock.Elapsed.TotalSeconds) is > 0 and var left)
+            Sdl.WaitForEvent(left);
+    }
+
+    private static void Sleep(double seconds)
+    {
+        if (Milliseconds(seconds) is > 0 and var left)
+            Thread.Sleep(left);
+    }
+
+    private static int Milliseconds(double seconds) => (int)(seconds * 1000);
+}

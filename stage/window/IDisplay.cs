@@ -1,0 +1,17 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>What <see cref="Screen"/> asks: the window, or a stand-in where there is none.</summary>
+internal interface IDisplay
+{
+    IReadOnlyList<Vector2> Sizes { get; }
+    bool IsFullScreen { get; }
+    string Quality { get; set; }
+    string ClipboardText { get; set; }
+    void SetSize(int width, int height, bool fullScreen);
+    void Capture(Action<SKBitmap> then);
+    void OpenLink(string address);
+    void Quit();
+}

@@ -1,0 +1,92 @@
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Paints stages with OpenGL into pictures, without a visible window and without a display: for galleries and tests.</summary>
+public sealed class OffscreenPainter : IDisposable
+{
+    private readonly Host _host;
+    private readonly GlTextures _textures;
+    private readonly GlPainter _painter;
+    private readonly WorldPainter _world;
+
+    /// <summary>Asking for one pixel waits for the whole picture.</summary>
+    private readonly RenderTarget2D _corner;
+    private readonly Xna.Color[] _pixel = new Xna.Color[1];
+    private RenderTarget2D? _target;
+
+    /// <exception cref="PlatformNotSupportedException">There is no OpenGL.</exception>
+    public OffscreenPainter()
+    {
+        if (OperatingSystem.IsLinux())
+            Sdl.DrawOffscreen();
+
+        try
+        {
+            _host = new();
+            _host.RunOneFrame();
+        }
+        catch (Exception error) when (error is NoSuitableGraphicsDeviceException or DllNotFoundException)
+        {
+            throw new PlatformNotSupportedException("This system offers no OpenGL 3 or newer.", error);
+        }
+
+        _textures = new(_host.GraphicsDevice);
+        _painter = new(_host.GraphicsDevice, _textures);
+        _world = new(_host.GraphicsDevice, _textures);
+        _corner = new(_host.GraphicsDevice, 1, 1);
+    }
+
+    /// <summary>The stage takes its photographs of the world here, too. Before its scenes are built.</summary>
+    public void Serve(Stage stage) => stage.Part<WorldParts>().Photographer = _world;
+
+    /// <summary>The present state, in the size of the stage.</summary>
+    public SKBitmap Paint(Stage stage, Color background)
+    {
+        Draw(stage, background);
+        return GlPixels.Read(_target!, SKAlphaType.Opaque);
+    }
+
+    /// <summary>Only draws, and waits until that is done: for measuring.</summary>
+    public void Draw(Stage stage, Color background)
+    {
+        var list = stage.Draw();
+        _world.Prepare(stage, list);
+
+        if (_target == null || _target.Width != list.Width || _target.Height != list.Height)
+        {
+            _target?.Dispose();
+            _target = new(_host.GraphicsDevice, list.Width, list.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        }
+
+        _painter.Paint(list, background, _target);
+        _painter.Copy(_target, _corner);
+        _host.GraphicsDevice.SetRenderTarget(null);
+        _corner.GetData(_pixel);
+    }
+
+    /// <summary>How often the world was really drawn.</summary>
+    public int WorldPictures => _world.Pictures;
+
+    /// <summary>Figures of the last picture.</summary>
+    public string Describe() => $"{_painter.Calls} calls for the interface, {_world.Calls} calls and {_world.Triangles} triangles for the world";
+
+    public void Dispose()
+    {
+        _corner.Dispose();
+        _target?.Dispose();
+        _world.Dispose();
+        _painter.Dispose();
+        _textures.Dispose();
+        _host.Dispose();
+    }
+
+    /// <summary>A device needs a game around it.</summary>
+    private sealed class Host : Xna.Game
+    {
+        // The device manager registers itself.
+        public Host() => _ = new Xna.GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef, PreferredBackBufferWidth = 64, PreferredBackBufferHeight = 64 };
+    }
+}

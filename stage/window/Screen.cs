@@ -1,0 +1,66 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>The window and what belongs to it; a stand-in without one.</summary>
+public static class Screen
+{
+    public const string LowQuality = "Low";
+    public const string HighQuality = "High";
+
+    private static readonly string[] SafeLinks = [Uri.UriSchemeHttps, Uri.UriSchemeHttp, Uri.UriSchemeMailto];
+
+    /// <summary>Pixels.</summary>
+    public static Vector2 Size => Stage.Current.ScreenSize;
+
+    /// <summary>To choose from, the smallest first.</summary>
+    public static IReadOnlyList<Vector2> Sizes => Display.Sizes;
+
+    public static bool IsFullScreen => Display.IsFullScreen;
+
+    /// <summary><see cref="LowQuality"/> or <see cref="HighQuality"/>; the high one smooths the edges of the world.</summary>
+    public static string Quality { get => Display.Quality; set => Display.Quality = value; }
+
+    public static string ClipboardText { get => Display.ClipboardText; set => Display.ClipboardText = value; }
+
+    private static IDisplay Display => Stage.Current.Part<Place>().Display;
+
+    /// <summary>Takes effect with the next frame. A full screen always has the size of the display; the window has this size when it comes back.</summary>
+    public static void SetSize(int width, int height, bool fullScreen) => Display.SetSize(width, height, fullScreen);
+
+    /// <summary>The next finished frame. The picture lives as long as the call of 'then'.</summary>
+    public static Handle Capture(Action<SKBitmap> then)
+    {
+        var capture = new CaptureHandle();
+        Display.Capture(picture =>
+        {
+            then(picture);
+            capture.End();
+        });
+        return capture;
+    }
+
+    /// <summary>https, http and mailto only.</summary>
+    public static void OpenLink(string address)
+    {
+        if (Uri.TryCreate(address, UriKind.Absolute, out var link) && SafeLinks.Contains(link.Scheme))
+            Display.OpenLink(link.AbsoluteUri);
+        else
+            Log.Warning("This is no link to a page or a mail address: " + address);
+    }
+
+    public static void Quit() => Display.Quit();
+
+    internal static void Attach(Stage stage, IDisplay display) => stage.Part<Place>().Display = display;
+
+    private sealed class CaptureHandle : Handle
+    {
+        public void End() => Finish();
+    }
+
+    private sealed class Place
+    {
+        public IDisplay Display { get; set; } = new NoDisplay();
+    }
+}

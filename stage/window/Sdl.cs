@@ -1,0 +1,128 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>What the window needs of the SDL library and MonoGame doesn't hand on.</summary>
+internal static unsafe partial class Sdl
+{
+    private const uint ErrorBox = 0x10;
+    private const string Offscreen = "offscreen";
+
+    /// <summary>The mode in which a display runs.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct DisplayMode
+    {
+        public uint Format;
+        public int Width, Height, RefreshRate;
+        public nint Driver;
+    }
+
+    /// <summary>Text that any program may read; empty when there is none.</summary>
+    public static string ClipboardText
+    {
+        get
+        {
+            nint text = SDL_GetClipboardText();
+
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? "";
+            }
+            finally
+            {
+                SDL_free(text);
+            }
+        }
+        set
+        {
+            if (SDL_SetClipboardText(value) != 0)
+                Log.Warning("The clipboard took no text: " + LastError);
+        }
+    }
+
+    public static string LastError => Marshal.PtrToStringUTF8(SDL_GetError()) ?? "";
+
+    /// <summary>The first display's pictures a second; 0 if unknown.</summary>
+    public static int RefreshRate => SDL_GetCurrentDisplayMode(0, out var mode) == 0 ? mode.RefreshRate : 0;
+
+    /// <summary>In the program that the system has for it.</summary>
+    public static bool OpenLink(string address) => SDL_OpenURL(address) == 0;
+
+    /// <summary>Without a display SDL draws into nowhere by itself. That's good for tools that ask for it, but a player would wait forever.</summary>
+    public static bool HasNoDisplay
+    {
+        get
+        {
+            string? driver = Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
+            return driver is null or Offscreen && Environment.GetEnvironmentVariable("SDL_VIDEODRIVER") != Offscreen;
+        }
+    }
+
+    /// <summary>A box that waits for the player; for those who started the program with a click. Needs no OpenGL.</summary>
+    public static void ShowError(string title, string message) => _ = SDL_ShowSimpleMessageBox(ErrorBox, title, message, 0);
+
+    /// <summary>OpenGL without a display. Before a window exists.</summary>
+    public static void DrawOffscreen() => _ = SDL_SetHint("SDL_VIDEODRIVER", Offscreen);
+
+    /// <summary>Fetches what has happened from the system; watchers see it at once.</summary>
+    public static void PumpEvents() => SDL_PumpEvents();
+
+    /// <summary>Sleeps until something happens, but not longer.</summary>
+    public static void WaitForEvent(int milliseconds) => _ = SDL_WaitEventTimeout(0, milliseconds);
+
+    public static void AddWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data) => SDL_AddEventWatch(watch, data);
+    public static void RemoveWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data) => SDL_DelEventWatch(watch, data);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial nint SDL_GetClipboardText();
+
+    [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_free(nint memory);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial nint SDL_GetError();
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial nint SDL_GetCurrentVideoDriver();
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GetCurrentDisplayMode(int display, out DisplayMode mode);
+
+    [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_OpenURL(string address);
+
+    [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_ShowSimpleMessageBox(uint flags, string title, string message, nint window);
+
+    [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_SetHint(string name, string value);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_PumpEvents();
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_WaitEventTimeout(nint result, int milliseconds);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_AddEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_DelEventWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data);
+}

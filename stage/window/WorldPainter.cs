@@ -1,0 +1,247 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Quillmarsh.Stage;
+
+/// <summary>Draws the world with the graphics card. The picture of each view is kept until something in the world has changed.</summary>
+internal sealed class WorldPainter : IPhotographer, IDisposable
+{
+    private static readonly Xna.Vector3 LightDirection = -Xna.Vector3.Normalize(new(-0.42f, -0.38f, 0.82f));
+    private static readonly Xna.Vector3 LightColor = new(0.66f, 0.63f, 0.56f);
+    private static readonly Xna.Vector3 AmbientColor = new(0.42f, 0.46f, 0.49f);
+
+    private static readonly int[] SpriteIndices = [0, 1, 2, 0, 2, 3];
+
+    // States belong to the device that uses them first, so they can't be shared by two windows.
+    private readonly RasterizerState _bothSides = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true };
+
+    /// <summary>For the shape of something that fades: its inner faces must not shine through.</summary>
+    private readonly BlendState _depthOnly = new() { ColorWriteChannels = ColorWriteChannels.None };
+
+    /// <summary>Premultiplied light, without touching what is covered.</summary>
+    private readonly BlendState _added = new()
+    {
+        ColorSourceBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
+        ColorDestinationBlend = Microsoft.Xna.Framework.Graphics.Blend.One,
+        AlphaSourceBlend = Microsoft.Xna.Framework.Graphics.Blend.Zero,
+        AlphaDestinationBlend = Microsoft.Xna.Framework.Graphics.Blend.One
+    };
+
+    private readonly GraphicsDevice _device;
+    private readonly GlTextures _textures;
+    private readonly BasicEffect _effect;
+    private readonly FlatBatch _flats;
+    private readonly WorldList _list = new();
+    private readonly WorldVertex[] _spriteCorners = new WorldVertex[4];
+    private readonly Material _spriteLook = new() { Lit = false, Blend = Blend.Alpha };
+    private Material? _flatLook;
+    private Surface? _flatTexture;
+    private int _flatOrder;
+    private Camera _camera = null!;
+
+    public WorldPainter(GraphicsDevice device, GlTextures textures)
+    {
+        (_device, _textures) = (device, textures);
+        _flats = new(device);
+        _effect = new(device) { VertexColorEnabled = true, AmbientLightColor = AmbientColor, SpecularColor = default };
+        _effect.DirectionalLight0.Direction = LightDirection;
+        _effect.DirectionalLight0.DiffuseColor = LightColor;
+        _effect.DirectionalLight0.SpecularColor = default;
+        _effect.DirectionalLight0.Enabled = true;
+    }
+
+    /// <summary>Smooth edges for the world; 0 switches them off.</summary>
+    public int Samples { get; set; } = 4;
+
+    /// <summary>Draw calls and triangles of the last picture.</summary>
+    public int Calls { get; private set; }
+
+    public int Triangles { get; private set; }
+
+    /// <summary>How many pictures were really drawn.</summary>
+    public int Pictures { get; private set; }
+
+    /// <summary>Brings the pictures of all views in the list up to date. Changes the render target.</summary>
+    public void Prepare(Stage stage, DrawList list)
+    {
+        foreach (ref readonly var command in list.Commands)
+            if (command is { Kind: DrawKind.World, Source: WorldView { Camera: { } camera } view })
+                Prepare(stage, view, camera);
+    }
+
+    public SKBitmap Take(Camera camera, Node root, int width, int height)
+    {
+        using var target = NewTarget(width, height, Samples);
+        Draw(target, camera, _list.Find(root));
+        _device.SetRenderTarget(null);
+        return GlPixels.Read(target, SKAlphaType.Premul);
+    }
+
+    public void Dispose()
+    {
+        _bothSides.Dispose();
+        _depthOnly.Dispose();
+        _added.Dispose();
+        _effect.Dispose();
+        _flats.Dispose();
+    }
+
+    private void Prepare(Stage stage, WorldView view, Camera camera)
+    {
+        var (width, height) = (Math.Max(1, (int)MathF.Round(view.Area.Width)), Math.Max(1, (int)MathF.Round(view.Area.Height)));
+
+        if (view.Picture is not WorldPicture picture || picture.Target.GraphicsDevice != _device || picture.Samples != Samples
+            || picture.Target.Width != width || picture.Target.Height != height)
+        {
+            view.Picture?.Dispose();
+            view.Picture = picture = new(NewTarget(width, height, Samples), Samples);
+        }
+
+        if (picture.Camera == camera && picture.Version == stage.WorldVersion)
+            return;
+
+        (picture.Camera, picture.Version) = (camera, stage.WorldVersion);
+        Draw(picture.Target, camera, _list.Find(stage.Roots));
+        Pictures++;
+    }
+
+    private RenderTarget2D NewTarget(int width, int height, int samples) =>
+        new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, samples, RenderTargetUsage.DiscardContents);
+
+    private void Draw(RenderTarget2D target, Camera camera, List<WorldList.Entry> entries)
+    {
+        (Calls, Triangles, _camera) = (0, 0, camera);
+        _device.SetRenderTarget(target);
+        var ground = camera.Background;
+        _device.Clear(new Xna.Color(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A));
+        _device.RasterizerState = _bothSides;
+        _device.SamplerStates[0] = SamplerState.AnisotropicClamp;
+        _effect.View = camera.View;
+        _effect.Projection = camera.Projection(target.Width / (float)target.Height);
+
+        foreach (var entry in entries)
+        {
+            if (entry.Mesh != null)
+                Draw(entry.Mesh);
+            else
+                Draw(entry.Sprite!);
+        }
+
+        DrawFlats();
+    }
+
+    private void Draw(MeshRenderer renderer)
+    {
+        var mesh = renderer.Mesh;
+
+        if (mesh.Indices.Length == 0)
+            return;
+
+        foreach (var material in renderer.Materials)
+        {
+            if (mesh.Vertices.Length <= FlatBatch.MostCorners)
+            {
+                AddFlat(material, material.Texture, renderer.Order, mesh.Vertices, mesh.Indices, renderer.Node.World);
+                continue;
+            }
+
+            DrawFlats();
+            var buffers = MeshBuffers.Of(mesh, _device);
+            _device.SetVertexBuffer(buffers.Vertices);
+            _device.Indices = buffers.Indices;
+            Draw(material, material.Texture, renderer.Order, mesh.Indices.Length, renderer.Node.World);
+        }
+    }
+
+    private void Draw(SpriteRenderer renderer)
+    {
+        var sprite = renderer.Sprite!;
+        var size = sprite.Size / SpriteRenderer.UnitsPerWorldUnit;
+        var pixels = size * renderer.Node.WorldScale.Y * _camera.PixelsPerUnit(Math.Max(1, _camera.DistanceTo(renderer.Node.Position)));
+        var patch = sprite.At(pixels.X, pixels.Y, atRest: false, Stage.Current.Scale);
+
+        if (patch.Surface == null)
+            return;
+
+        uint color = DrawList.Pack(renderer.Color, 1, false);
+        var (half, place) = (size / 2, patch.Place);
+        _spriteCorners[0] = Corner(-half.X, -half.Y, place.Left, place.Bottom);
+        _spriteCorners[1] = Corner(half.X, -half.Y, place.Right, place.Bottom);
+        _spriteCorners[2] = Corner(half.X, half.Y, place.Right, place.Top);
+        _spriteCorners[3] = Corner(-half.X, half.Y, place.Left, place.Top);
+        AddFlat(_spriteLook, patch.Surface, renderer.Order, _spriteCorners, SpriteIndices, renderer.Node.World);
+
+        WorldVertex Corner(float x, float y, float u, float v) =>
+            new() { Place = new(x, y, 0), Normal = Vector3.UnitZ, Color = color, Texture = new(u, v) };
+    }
+
+    private void AddFlat(Material material, Surface? texture, int order, ReadOnlySpan<WorldVertex> vertices, ReadOnlySpan<int> indices, in Matrix4x4 place)
+    {
+        if (material != _flatLook || texture != _flatTexture || order != _flatOrder)
+            DrawFlats();
+
+        (_flatLook, _flatTexture, _flatOrder) = (material, texture, order);
+        _flats.Add(vertices, indices, place);
+    }
+
+    private void DrawFlats()
+    {
+        if (_flats.IndexCount == 0)
+            return;
+
+        _flats.Use();
+        Draw(_flatLook!, _flatTexture, _flatOrder, _flats.IndexCount, Matrix4x4.Identity);
+        _flats.Clear();
+    }
+
+    private void Draw(Material material, Surface? texture, int order, int indexCount, in Matrix4x4 place)
+    {
+        float opacity = material.Opacity;
+
+        if (opacity == 0)
+            return;
+
+        SetEffect(material, texture, place);
+
+        if (material.Blend == Blend.Opaque && opacity < 1)
+        {
+            _device.BlendState = _depthOnly;
+            _device.DepthStencilState = DepthStencilState.Default;
+            Draw(indexCount);
+        }
+
+        _device.BlendState = material.Blend switch
+        {
+            Blend.Opaque when opacity == 1 => BlendState.Opaque,
+            Blend.Add => _added,
+            _ => BlendState.AlphaBlend
+        };
+        _device.DepthStencilState = WorldOrder.IgnoresDepth(order) ? DepthStencilState.None
+            : material.Blend == Blend.Opaque ? DepthStencilState.Default
+            : DepthStencilState.DepthRead;
+        Draw(indexCount);
+    }
+
+    private void Draw(int indexCount)
+    {
+        _effect.CurrentTechnique.Passes[0].Apply();
+        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, indexCount / 3);
+        Calls++;
+        Triangles += indexCount / 3;
+    }
+
+    /// <summary>Highlights are light that falls on the surface: it shows its own colours and pattern, only brighter.</summary>
+    private void SetEffect(Material material, Surface? texture, in Matrix4x4 place)
+    {
+        var (tint, light, emission) = (material.Tint, material.Color * material.ColorStrength, material.Emission);
+        _effect.World = place;
+        _effect.LightingEnabled = material.Lit;
+        _effect.DiffuseColor = new(tint.R, tint.G, tint.B);
+        _effect.EmissiveColor = new(emission.R + light.R, emission.G + light.G, emission.B + light.B);
+        _effect.Alpha = material.Opacity;
+        _effect.TextureEnabled = texture != null;
+        _effect.Texture = texture == null ? null : _textures.Find(texture);
+    }
+}

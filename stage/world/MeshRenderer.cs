@@ -1,0 +1,55 @@
+namespace Quillmarsh.Stage;
+
+/// <summary>Shows a mesh at the place of its node.</summary>
+public class MeshRenderer : Component
+{
+    private Mesh _mesh = null!;
+    private Material[] _materials = [];
+    private Material[]? _own;
+    private int _order;
+
+    public Mesh Mesh
+    {
+        get => _mesh;
+        set
+        {
+            if (_mesh == value)
+                return;
+
+            _mesh = value;
+            MarkChanged();
+        }
+    }
+
+    /// <summary>Shared until <see cref="OwnMaterials"/> is asked for. The whole mesh is drawn once with each.</summary>
+    public Material[] Materials
+    {
+        get => _own ?? _materials;
+        set
+        {
+            if (_own == null && _materials == value)
+                return;
+
+            _materials = value;
+            _own = null;
+            MarkChanged();
+        }
+    }
+
+    /// <summary>Copies that belong to this renderer: for highlights that nobody else should show.</summary>
+    public Material[] OwnMaterials => _own ??= Array.ConvertAll(_materials, static material => material.Copy());
+
+    /// <summary>One of <see cref="WorldOrder"/>; at equal order the place in the tree decides.</summary>
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            if (_order == value)
+                return;
+
+            _order = value;
+            MarkChanged();
+        }
+    }
+}

@@ -1,0 +1,73 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.Tests.Engine;
+
+/// <summary>Distances on board A, where 1, 2 and 3 lie at the coast and 8 in the far corner.</summary>
+public sealed class RangeTests
+{
+    private readonly TestIsland _island = new("A");
+
+    private GameController Rules => _island.Rules;
+
+    [Theory]
+    [InlineData("A1", "A1", 0)]
+    [InlineData("A1", "A3", 2)]
+    [InlineData("A3", "A6", 3)]
+    [InlineData("A0", "A8", 3)]
+    [InlineData("A8", "A0", -1)]
+    public void StepsLeadOverLandsInPlay(string from, string to, int distance) =>
+        Assert.Equal(distance, Rules.GetDistanceBetweenLands(source: null, _island[from], _island[to]));
+
+    [Theory]
+    [InlineData("A8", 0, "A8")]
+    [InlineData("A8", -1, "A8")]
+    [InlineData("A8", 1, "A8 A4 A7")]
+    [InlineData("A3", 1, "A3 A2 A4")]
+    [InlineData("A3 A8", 1, "A3 A8 A2 A4 A7")]
+    [InlineData("A0", 0, "A0")]
+    [InlineData("", 2, "")]
+    [InlineData("", null, "A0 A1 A2 A3 A4 A5 A6 A7 A8")]
+    public void LandsWithinRangeComeNearestFirst(string from, int? range, string expected)
+    {
+        var sources = from.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(land => _island[land]);
+        Assert.Equal(expected, _island.Names(Rules.GetLandsWithinRange(source: null, sources, range)));
+    }
+
+    [Theory]
+    [InlineData("A8", "A8", "A8", 0)]
+    [InlineData("A1", "A3 A4 A8", "A3 A4", 2)]
+    [InlineData("A1", "", "", 4)]
+    public void TheNearestLandsAreAllThoseAtTheSmallestDistance(string from, string wanted, string expected, int distance)
+    {
+        var wantedLands = wanted.Split(' ');
+        var lands = Rules.FindNearestLands(source: null, _island[from], land => wantedLands.Contains(land.ShortTitle), out int found);
+
+        Assert.Equal((expected, distance), (_island.Names(lands), found));
+    }
+
+    [Fact]
+    public void ARuleMayOpenTheOcean()
+    {
+        Assert.Equal("A2 A4", _island.Names(_island["A3"].GetAdjacentLands(source: null)));
+        Assert.False(_island["A0"].IsCoastal(source: null));
+
+        _ = new TestRule(Rules, true, AskType.LandInPlay);
+
+        Assert.Equal("A0 A2 A4", _island.Names(_island["A3"].GetAdjacentLands(source: null)));
+        Assert.True(_island["A0"].IsCoastal(source: null));
+    }
+
+    [Fact]
+    public void PresenceIsTheSourceOfASpiritsRange()
+    {
+        var spirit = Rules.SpiritControllers[0];
+        Assert.Equal("", Reach(1));
+
+        _island.AddPresence("A8");
+        Assert.Equal("A8 A4 A7", Reach(1));
+
+        string Reach(int range) => _island.Names(Rules.GetLandsWithinRangeOfSpiritsPresence(
+            spirit, spirit, range, criteria: null, forPowerTargeting: false, ignoreLandTypeRestrictions: false, overrideSpiritPlacingPresence: null, forPlacingPresence: false));
+    }
+}

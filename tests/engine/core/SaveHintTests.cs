@@ -1,0 +1,102 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Core;
+
+/// <summary>A game is saved between two steps, never within one: loading would do the half that is done once more.</summary>
+public sealed class SaveHintTests
+{
+    [Theory]
+    [InlineData("nothing is open", "clear save then")]
+    [InlineData("in an action", "clear then")]
+    [InlineData("in a prompt", "clear then save")]
+    [InlineData("in a response", "clear then save")]
+    [InlineData("in a prompt that asks itself", "clear then save")]
+    [InlineData("in a prompt within a prompt", "clear then save")]
+    [InlineData("in a prompt within an action", "clear then")]
+    [InlineData("in an action within a prompt", "clear then save")]
+    [InlineData("in the start of the game", "clear save then")]
+    [InlineData("in an action after the end", "clear save then")]
+    public void HintsWaitForTheEndOfTheStep(string place, string expected)
+    {
+        using var client = new RecordingClient();
+        var rules = client.Rules;
+
+        Routine Hint()
+        {
+            rules.SuggestClearSaves();
+            rules.SuggestSaveNow();
+            client.Calls.Add("then");
+            yield return null;
+        }
+
+        Routine Act(Func<Routine> body) => rules.DoAction(new RuleAction(rules, [], _ => body(), RuleActionType.SpiritAction));
+
+        Routine Use(Func<Routine> step, bool asksForSave = false)
+        {
+            var prompt = new TestPrompt(rules, step: step) { AsksForSave = asksForSave };
+            rules.Activate(null, [prompt]);
+            return prompt.Proceed();
+        }
+
+        Routine Respond()
+        {
+            var prompt = new TestPrompt(rules);
+            prompt.AddResponse(_ => Hint());
+            rules.Activate(null, [prompt]);
+            return prompt.Proceed();
+        }
+
+        Routine StartGame()
+        {
+            rules.HasStartGameCompleted = false;
+            rules.AddStartOfGameRoutine(Hint());
+            rules.HasGameStarted = true;
+            yield return rules.Run(rules.StartGame(false, false));
+            yield return rules.Run(rules.Activations[^1].Proceed());
+        }
+
+        Routine EndGame()
+        {
+            client.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
+            return Hint();
+        }
+
+        client.Run(place switch
+        {
+            "nothing is open" => Hint(),
+            "in an action" => Act(Hint),
+            "in a prompt" => Use(Hint),
+            "in a response" => Respond(),
+            "in a prompt that asks itself" => Use(Hint, asksForSave: true),
+            "in a prompt within a prompt" => Use(() => Use(Hint)),
+            "in a prompt within an action" => Act(() => Use(Hint)),
+            "in an action within a prompt" => Use(() => Act(Hint)),
+            "in the start of the game" => StartGame(),
+            "in an action after the end" => Act(EndGame),
+            _ => throw new ArgumentOutOfRangeException(nameof(place)),
+        });
+
+        Assert.Equal(expected, string.Join(' ', client.Calls));
+    }
+
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 1)]
+    public void AStateMayBeLimitedToOneSave(bool isAllowedWithinStates, int expected)
+    {
+        using var client = new RecordingClient();
+        client.Rules.AllowIntraStateSaving = isAllowedWithinStates;
+        client.Rules.SuggestSaveNow();
+        client.Rules.SuggestSaveNow();
+        Assert.Equal(expected, client.Calls.Count);
+    }
+
+    [Fact]
+    public void WithUnlimitedUndoNothingIsForgotten()
+    {
+        using var client = new RecordingClient(RecordingClient.CreateGame(PracticeModeType.UnlimitedUndo));
+        client.Rules.SuggestClearSaves();
+        Assert.Empty(client.Calls);
+    }
+}

@@ -1,0 +1,106 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Powers;
+
+/// <summary>What single cards do on a prepared land.</summary>
+public sealed class PowerCardTests
+{
+    private readonly PowerTable _table = new();
+
+    /// <summary>Land 4 of board A is a jungle, 3 wetland, 5 sands, 1 mountain, all without other pieces around.</summary>
+    [Theory]
+    [InlineData("CleansingFloods", "A3", "C T2 B", false, "C", 2)]
+    [InlineData("CleansingFloods", "A3", "C T2 B", true, "", 4)]
+    [InlineData("Drought", "A5", "C T4 Z", false, "C Z B", 4)]
+    [InlineData("Drought", "A5", "C T2 Z", true, "Z B", 4)]
+    [InlineData("PullBeneathTheHungryEarth", "A4", "E3 P", false, "E2 P", 1)]
+    [InlineData("PullBeneathTheHungryEarth", "A3", "E3 P", false, "E P", 1)]
+    [InlineData("PullBeneathTheHungryEarth", "A5", "E3", false, "E2", 0)]
+    [InlineData("PullBeneathTheHungryEarth", "A4", "E3", false, "E3", 0)]
+    [InlineData("CallToTend", "A4", "Z B", false, "Z", 0)]
+    [InlineData("CallToTend", "A4", "Z4", false, "Z", 0)]
+    [InlineData("GnawingRootbiters", "A4", "T3 E", false, "T E", 0)]
+    [InlineData("Tsunami", "A3", "C3 Z3", false, "Z", 8)]
+    [InlineData("WindsOfRustAndAtrophy", "A4", "T C", false, "C E", 1)]
+    public void CardsDoWhatTheySay(string card, string land, string before, bool withThreshold, string after, int fear)
+    {
+        _table.Put(land, before);
+
+        _table.Use(card, _table[land], withThreshold);
+
+        Assert.Equal((after, fear), (_table.Look(land), _table.FearMade));
+    }
+
+    /// <summary>Each other coast of the board, and no land of another board.</summary>
+    [Fact]
+    public void TheTsunamiRunsAlongTheCoast()
+    {
+        foreach (string land in new[] { "A1", "A2", "A3", "A4" })
+            _table.Put(land, "C T Z2");
+
+        _table.Use("Tsunami", _table["A2"], withThreshold: true);
+
+        Assert.Equal(["Z", "", "Z", "C T Z2"], new[] { "A1", "A2", "A3", "A4" }.Select(_table.Look));
+    }
+
+    /// <summary>A use that was cut off in its blight step doesn't do again what came before.</summary>
+    [Fact]
+    public void TheDroughtIsTakenUpWhereItWasCutOff()
+    {
+        var drought = _table.Play("Drought").PowerController;
+        drought.SkipToAddBlight = true;
+        _table.Put("A4", "T3");
+
+        _table.Use(drought, _table["A4"]);
+
+        Assert.Equal(("T3 B", false), (_table.Look("A4"), drought.SkipToAddBlight));
+    }
+
+    [Fact]
+    public void AnElementalBoonIsSharedOnlyWithAnotherSpirit()
+    {
+        var table = new PowerTable(numberOfSpirits: 2);
+
+        table.Use("ElementalBoon", table.Spirit);
+        Assert.Equal((3, 0), (table.Spirit.TotalNumberOfElements, table.OtherSpirit.TotalNumberOfElements));
+
+        table.Use("ElementalBoon", table.OtherSpirit);
+        Assert.Equal((6, 3), (table.Spirit.TotalNumberOfElements, table.OtherSpirit.TotalNumberOfElements));
+    }
+
+    /// <summary>The dead strike back for others, once for each piece, and never for those that they have felled themselves.</summary>
+    [Theory]
+    [InlineData(false, "T E E2", 4)]
+    [InlineData(true, "T E E2", 4)]
+    public void TheDeadTakeRevenge(bool withThreshold, string before, int fear)
+    {
+        var land = _table.Put("A4", before);
+        _table.Use("VengeanceOfTheDead", land, withThreshold);
+
+        _table.Run(_table.Rules.PerformRuleAction(
+            null, source => _table.Rules.DoAction(_table.Rules.DestroyPieces(source, land.Towns.ToList())), RuleActionType.InvaderAction));
+
+        Assert.Equal(("E2", fear), (_table.Look("A4"), _table.FearMade));
+    }
+
+    /// <summary>One card of each of them comes back; the others are discarded as always.</summary>
+    [Fact]
+    public void ConstancyKeepsCardsFromTheDiscard()
+    {
+        var table = new PowerTable(numberOfSpirits: 2);
+        var kept = table.Play("CallToTend", table.OtherSpirit);
+        var discarded = table.Play("CallToMigrate", table.OtherSpirit);
+        var gift = table.Play("GiftOfConstancy");
+        table.Use(gift.PowerController, table.OtherSpirit);
+
+        table.SetState(StateType.TimePasses);
+        table.Answers.Enqueue("CallToTend");
+        table.Do(table.Rules.TimePasses(null));
+
+        Assert.Equal(
+            [table.OtherSpirit.Hand, table.OtherSpirit.Discard, table.Spirit.Hand], new[] { kept, discarded, gift }.Select(card => card.OwnerLocationController));
+        Assert.Equal(2, table.OtherSpirit.Energy);
+    }
+}

@@ -1,0 +1,219 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Powers;
+
+/// <summary>Rule changes that last: they answer, survive loading, and leave nothing behind.</summary>
+public sealed class StatusEffectTests
+{
+    private readonly PowerTable _table = new(numberOfSpirits: 2);
+
+    private GameController Rules => _table.Rules;
+    private LandController Land => _table["A4"];
+
+    /// <summary>Some spirit's power, found again after loading.</summary>
+    private PowerController Power => Rules.FindPowerCardController("CallToTend")!.PowerController;
+
+    /// <summary>Each is asked before, during and after the effect, and in between once more after loading.</summary>
+    private Dictionary<string, (Func<Routine> Create, Func<object?> Ask, object Without, object With)> Effects => new()
+    {
+        ["Defend"] = (
+            () => Rules.CreateDefendStatusEffect(Power, 2, 1, [PieceType.IslandPiece], [IslandPieceType.Zezir], null), () => Land.DefenseValue, 0, 5),
+        ["Defend with presence"] = (
+            () => Rules.CreateDefendStatusEffect(Power, 2, 0, [PieceType.Presence], null, [_table.OtherSpirit.Spirit]), () => Land.DefenseValue, 0, 0),
+        ["Zezir strike at once"] = (
+            () => Rules.CreateZezirSimultaneousDamageStatusEffect(Power, Land), () => Rules.DoZezirDealSimultaneousDamage(Land), false, true),
+        ["Shared presence"] = (
+            () => Rules.CreateSharePresenceStatusEffect(Power, [_table.Spirit, _table.OtherSpirit], forPowerOnly: true),
+            () => (Land.PresenceOfSpirit(_table.OtherSpirit, true, true), Land.PresenceOfSpirit(_table.OtherSpirit, false, true)), (0, 0), (1, 0)),
+        ["Range"] = (
+            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1), () => LookAtTargets(), "A3 A4 A5", "A1 A2 A3 A4 A5 A6 A7 A8"),
+        ["Range toward coasts"] = (
+            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1, TargetType.Coastal), () => LookAtTargets(), "A3 A4 A5", "A1 A2 A3 A4 A5"),
+        ["Threshold"] = (
+            () => Rules.CreateElementalThresholdStatusEffect(Power, Power),
+            () => Rules.DoesPowerMeetElementalThreshold(Power, Land, PowerTable.Elements(0), 0), true, true),
+        ["Ravage target"] = (
+            () => Rules.CreateChangeRavageTargetStatusEffect(Power, changeToAdjacentInvaders: true, Land),
+            () => string.Join(' ', Rules.GetRavageTargetsForLand(Land).Select(target => target.Title![..4])), "Jung Zezi Zezi Zezi", "City"),
+        ["No ravage"] = (() => Rules.CreateCancelRavageStatusEffect(Power, Land), () => Rules.CanLandBeRavaged(Land), true, false),
+        ["No blight"] = (() => Rules.CreateCancelAddBlightStatusEffect(Power, Land), () => Rules.CanLandBeBlighted(Land), true, false),
+        ["No invader actions"] = (() => Rules.CreateSkipInvaderActionsStatusEffect(Power, Land), () => Rules.CanLandBeRavaged(Land), true, false),
+        ["Health"] = (
+            () => Rules.CreateAdjustHealthStatusEffect(Power, 2, IslandPieceType.Zezir, [Land], false, null, false), () => Land.Zezir.First().MaxHealth, 2, 4),
+        ["Speed"] = (() => Rules.CreateModifyPowerSpeedStatusEffect(Power, _table.Spirit, true, 2), () => Power.Speed, false, true),
+        ["Repeat"] = (
+            () => Rules.CreateRepeatPowerStatusEffect(Power, _table.Spirit, 1, payCostToRepeat: true, maxPowerCost: 1), () => Power.CanBeRepeatedThisTurn, false, true),
+        ["Element of choice"] = (
+            () => Rules.CreateChooseElementsStatusEffect(Power, _table.Spirit.PresenceTrackNodeControllers[0]),
+            () => Rules.IsActivated<ChooseElementsActivation>(), false, true),
+    };
+
+    public static TheoryData<string> EffectNames => [.. new StatusEffectTests().Effects.Keys];
+
+    [Theory]
+    [MemberData(nameof(EffectNames))]
+    public void EffectsAnswerUntilTheyExpire(string name)
+    {
+        _table.Play("CallToTend");
+        _table.Put("A4", "Z3 P");
+        _table.Put("A5", "C");
+        _table.SetState(StateType.FastPower);
+        var effect = Effects[name];
+        Assert.Equal(effect.Without, effect.Ask());
+
+        _table.Run(effect.Create());
+        Assert.Equal(effect.With, effect.Ask());
+
+        Load();
+        Assert.Equal(effect.With, effect.Ask());
+
+        ExpireAll();
+        Assert.Equal(effect.Without, effect.Ask());
+        Assert.Empty(_table.Game.StatusEffects);
+        Assert.Empty(Rules.Triggers);
+    }
+
+    /// <summary>Whoever comes gains health, whoever leaves or is still there at the end loses it again.</summary>
+    [Fact]
+    public void HealthIsLentByTheLand()
+    {
+        _table.Put("A4", "Z2");
+        _table.Put("A5", "Z");
+        var (staying, leaving, coming) = (Land.Zezir.First(), Land.Zezir.Last(), _table["A5"].Zezir.Single());
+        _table.Run(Rules.CreateAdjustHealthStatusEffect(Power, 2, IslandPieceType.Zezir, [Land], false, null, false));
+
+        _table.Do(Rules.MovePieces(null, [leaving], _table["A5"]));
+        _table.Do(Rules.MovePieces(null, [coming], Land));
+        _table.Do(Rules.AddIslandPieces(null, IslandPieceType.Zezir, [Land], 1));
+        Assert.Equal([4, 2, 4, 4], new[] { staying, leaving, coming, Land.Zezir.Last() }.Select(piece => piece.MaxHealth));
+
+        ExpireAll();
+        Assert.Equal("Z3", _table.Look("A4"));
+        Assert.All(Land.Zezir, piece => Assert.Equal(2, piece.MaxHealth));
+    }
+
+    /// <summary>No piece falls below 1, and each gets back exactly what it lost.</summary>
+    [Fact]
+    public void StrifeWeakensInvaders()
+    {
+        _table.Put("A4", "T E C");
+        var (town, explorer, city) = (Land.Towns.Single(), Land.Explorers.Single(), Land.Cities.Single());
+        AddStrife(town, 3);
+        AddStrife(explorer, 1);
+        _table.Run(Rules.CreateAdjustHealthStatusEffect(Power, -1, null, null, perStrife: true, minimumHealth: 1, allInvaders: true));
+        Assert.Equal((1, 1, 3), (town.MaxHealth, explorer.MaxHealth, city.MaxHealth));
+
+        AddStrife(city, 2);
+        _table.Do(Rules.RemoveTokens(null, town.Strifes));
+        Assert.Equal((2, 1, 1), (town.MaxHealth, explorer.MaxHealth, city.MaxHealth));
+
+        ExpireAll();
+        Assert.Equal((2, 1, 3), (town.MaxHealth, explorer.MaxHealth, city.MaxHealth));
+
+        void AddStrife(IslandPieceController piece, int count) => _table.Do(Rules.AddTokens(null, TokenType.Strife, [piece.TokenLocation], count));
+    }
+
+    /// <summary>Invaders that can't ravage build instead, each time.</summary>
+    [Fact]
+    public void ARavageBecomesABuild()
+    {
+        _table.Put("A4", "E Z");
+        _table.Run(Rules.CreateCancelRavageStatusEffect(Power, Land, CancelActionType.Build, numberOfUses: 1));
+
+        _table.Do(Rules.RavageLand(null, Land));
+        _table.Do(Rules.RavageLand(null, Land));
+
+        Assert.Equal("C T E Z", _table.Look("A4"));
+    }
+
+    [Theory]
+    [InlineData("T", false, "T E")]
+    [InlineData("", true, "T E")]
+    [InlineData("", false, "E")]
+    public void OnlySomeBuildsAreCancelled(string before, bool normalOnly, string after)
+    {
+        _table.Put("A4", "E " + before);
+        _table.Run(Rules.CreateCancelBuildStatusEffect(Power, [IslandPieceType.Town], null, false, Land, normalOnly));
+
+        // A second town would make it a city.
+        _table.Do(Rules.BuildLand(null, Land));
+
+        Assert.Equal(before == "T" ? "C T E" : after, _table.Look("A4"));
+    }
+
+    /// <summary>The rest of the damage is dealt, the rest of the pieces destroyed.</summary>
+    [Fact]
+    public void ZezirAreSpared()
+    {
+        _table.Put("A4", "E2 Z2");
+        _table.Run(Rules.CreateCancelDamageStatusEffect(Power, [IslandPieceType.Zezir], Land, damageFromRavage: false));
+        _table.Run(Rules.CreateCancelDestroyStatusEffect(Power, [IslandPieceType.Zezir], Land));
+
+        _table.Do(Rules.DealDamage(null, Power, Land, 2, piece => piece.IsZezir || piece == Land.Explorers.First()));
+        Assert.Equal("E Z2", _table.Look("A4"));
+
+        _table.Do(Rules.DestroyPieces(null, Land.IslandPieceControllersInPlay.ToList()));
+        Assert.Equal("Z2", _table.Look("A4"));
+
+        _table.Do(Rules.DestroyPieces(null, Land.Zezir.ToList()));
+        Assert.Equal("Z2", _table.Look("A4"));
+    }
+
+    /// <summary>Once for each use of a power, whatever else it deals.</summary>
+    [Fact]
+    public void DamageIsIncreasedOnceAUse()
+    {
+        var power = _table.Play("PullBeneathTheHungryEarth").PowerController;
+        _table.Put("A4", "E9 P");
+        _table.Run(Rules.CreateIncreaseDamageStatusEffect(Power, 1, _table.Spirit, increaseDamageFromPowers: true));
+
+        _table.Use(power, Land);
+        Assert.Equal("E7 P", _table.Look("A4"));
+
+        _table.Use(power, Land);
+        _table.Run(Rules.DistributeDamage(null, [power], 1, Land));
+        _table.Run(Rules.DistributeDamage(null, [power], 1, Land));
+        Assert.Equal("E2 P", _table.Look("A4"));
+    }
+
+    [Fact]
+    public void ACardIsForgottenWhenTheTurnEnds()
+    {
+        var card = _table.Play("CallToTend");
+        _table.Run(Rules.CreateForgetPowerStatusEffect(Power, _table.Spirit, card));
+
+        _table.Do(Rules.ChangeState(null, Rules.FindStateController(StateType.SlowPower)));
+        Assert.Equal(_table.Spirit.PlayArea, card.OwnerLocationController);
+
+        _table.Do(Rules.ChangeState(null, Rules.FindStateController(StateType.TimePasses)));
+        Assert.Equal(Rules.MinorPowerDiscard, card.OwnerLocationController);
+    }
+
+    /// <summary>It may never act, but it must not stay for ever.</summary>
+    [Fact]
+    public void AnEffectWithoutUsesEndsWithTheNextAction()
+    {
+        _table.Run(Rules.CreateSkipInvaderActionsStatusEffect(Power, Land, numberOfUses: 0));
+
+        Assert.Empty(_table.Game.StatusEffects);
+    }
+
+    private string LookAtTargets() =>
+        string.Join(' ', Power.GetPowerTargetChoices(overrideRange: Rules.GetPowerRange(Power, Power, 1)).OfType<LandController>().Select(land => land.ShortTitle).Order());
+
+    private void Load()
+    {
+        _table.Load();
+
+        foreach (var effect in Rules.StatusEffectControllers.Where(effect => effect.PerformStartGame).ToList())
+            _table.Run(effect.StartGame());
+    }
+
+    private void ExpireAll()
+    {
+        foreach (var effect in Rules.StatusEffectControllers.ToList())
+            _table.Do(Rules.ExpireStatusEffect(null, effect));
+    }
+}

@@ -1,0 +1,140 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Powers;
+
+/// <summary>The prompt for a power: when it can be used, on what, and what it costs.</summary>
+public sealed class UsePowerTests
+{
+    private readonly PowerTable _table = new();
+
+    private GameController Rules => _table.Rules;
+
+    [Theory]
+    [InlineData(StateType.FastPower, "ParalyzingFright", true)]
+    [InlineData(StateType.SlowPower, "ParalyzingFright", false)]
+    [InlineData(StateType.SlowPower, "CallToTend", true)]
+    [InlineData(StateType.FastPower, "CallToTend", false)]
+    public void APowerHasItsPhase(StateType state, string card, bool isEnabled)
+    {
+        _table.Put("A4", "P2 E Z");
+        _table.SetState(state);
+
+        Assert.Equal(isEnabled, Offer(card).IsEnabled);
+    }
+
+    /// <summary>A stronger effect is a matter of the elements, a target is not.</summary>
+    [Fact]
+    public void TargetsDontDependOnTheThreshold()
+    {
+        _table.Put("A3", "P2 T");
+        var prompt = Offer("CleansingFloods");
+
+        Assert.True(prompt.CanPowerTargetBeChosen(_table["A3"], PowerTable.Elements(0)));
+        Use(prompt, "A3");
+        Assert.Equal("P2", _table.Look("A3"));
+    }
+
+    /// <summary>Once a turn, until a rule allows another use.</summary>
+    [Fact]
+    public void ARepeatMustBeGrantedAndPaid()
+    {
+        _table.Put("A4", "P2 T6");
+        var prompt = Offer("GnawingRootbiters");
+        Use(prompt, "A4");
+        Assert.Equal((false, "T4 P2"), (prompt.IsEnabled, _table.Look("A4")));
+
+        _table.Spirit.Spirit.AdjustEnergy(5);
+        _table.Run(Rules.CreateRepeatPowerStatusEffect(prompt.PowerToUse, _table.Spirit, 1, payCostToRepeat: true));
+        Assert.True(prompt.IsEnabled);
+
+        Use(prompt, "A4");
+        Assert.Equal((false, "T2 P2", 5 - prompt.PowerCardWithPower!.EnergyCost), (prompt.IsEnabled, _table.Look("A4"), _table.Spirit.Energy));
+        Assert.Empty(_table.Game.StatusEffects);
+    }
+
+    /// <summary>The spirit pays for a target beyond its range. For one within it pays nothing, and never more than it has.</summary>
+    [Theory]
+    [InlineData("A4", 1, 0, true, 0)]
+    [InlineData("A4", 3, 0, true, 0)]
+    [InlineData("A8", 1, 1, true, 0)]
+    [InlineData("A8", 2, 1, false, 1)]
+    public void ExtraTargetsMayCostEnergy(string target, int cost, int energy, bool isAllowed, int energyAfter)
+    {
+        _table.Put("A4", "P2 T6");
+        _table.Put("A8", "T6");
+        _table.Spirit.Spirit.AdjustEnergy(energy);
+        var prompt = Offer("GnawingRootbiters");
+        prompt.AddPowerTargets(_table.Spirit, [_table["A8"]], cost, extraTargetsOnly: false);
+
+        Use(prompt, target);
+
+        Assert.Equal((isAllowed ? 1 : 0, energyAfter), (prompt.NumberOfTimesPowerUsedByThisActivation, _table.Spirit.Energy));
+    }
+
+    /// <summary>The repeat for free comes before every other power, on the lands beside the first.</summary>
+    [Fact]
+    public void AFreeRepeatComesFirst()
+    {
+        _table.Put("A4", "P2 T");
+        _table.Put("A5", "T");
+        _table.SetState(StateType.FastPower);
+        var winds = Offer("WindsOfRustAndAtrophy");
+        var other = Offer("ParalyzingFright");
+
+        Use(winds, "A4", withThreshold: true);
+        Assert.Equal((true, false, "E P2"), (winds.IsEnabled, other.IsEnabled, _table.Look("A4")));
+
+        Use(winds, "A5", withThreshold: true);
+        Assert.Equal((false, true, "E"), (winds.IsEnabled, other.IsEnabled, _table.Look("A5")));
+        Assert.Empty(_table.Game.StatusEffects);
+    }
+
+    /// <summary>What only the air reaches is too far when the air is left out.</summary>
+    [Theory]
+    [InlineData("A5", 1, true)]
+    [InlineData("A8", 1, true)]
+    [InlineData("A5", 0, true)]
+    [InlineData("A8", 0, false)]
+    public void ElementsMayExtendTheRange(string target, int air, bool isAllowed)
+    {
+        _table.Put("A4", "P2");
+        _table.Spirit.Spirit.AdjustElement(ElementType.Air, 1);
+        _table.SetState(StateType.FastPower);
+        var prompt = Offer("SapTheStrengthOfMultitudes");
+
+        Assert.Equal(isAllowed, prompt.CanPowerTargetBeChosen(_table[target], new() { [ElementType.Air] = air }));
+    }
+
+    /// <summary>Paid, in play, with its elements, and usable at once when its phase runs.</summary>
+    [Fact]
+    public void ACardIsPlayed()
+    {
+        var card = _table.Play("CallToTend");
+        _table.Do(Rules.MoveCard(null, card, _table.Spirit.Hand, MoveCardReason.ReclaimingPowerCard));
+        _table.Spirit.Spirit.AdjustEnergy(3);
+        var prompt = Rules.CreatePlayPowerCardActivation(null, _table.Spirit, card);
+        Rules.Activate(null, [prompt]);
+
+        _table.Run(prompt.Proceed());
+
+        Assert.Equal(_table.Spirit.PlayArea, card.OwnerLocationController);
+        Assert.Equal((3 - card.EnergyCost, card.ElementTypes.Count), (_table.Spirit.Energy, _table.Spirit.TotalNumberOfElements));
+        Assert.True(Rules.IsActivated<UsePowerActivation>(offered => offered.PowerCardWithPower == card));
+        Assert.False(Rules.IsActivated<PlayPowerCardActivation>());
+    }
+
+    private UsePowerActivation Offer(string card)
+    {
+        var prompt = Rules.CreateUsePowerActivation(null, _table.Play(card));
+        Rules.Activate(null, [prompt]);
+        return prompt;
+    }
+
+    private void Use(UsePowerActivation prompt, string land, bool withThreshold = false)
+    {
+        prompt.GiveInfo(_table[land], PowerTable.Elements(withThreshold ? 9 : 0), shouldSpendEnergy: true);
+        _table.Run(prompt.Proceed());
+    }
+}

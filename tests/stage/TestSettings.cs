@@ -1,0 +1,2 @@
+// One stage lives in a process, so its tests run one after another.
+[assembly: CollectionBehavior(DisableTestParallelization = true)]

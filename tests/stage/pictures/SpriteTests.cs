@@ -1,0 +1,172 @@
+using Quillmarsh.Emberveil.Common;
+using SkiaSharp;
+
+namespace Quillmarsh.Stage.Tests;
+
+/// <summary>When a picture is painted anew and when an old raster serves.</summary>
+public sealed class SpriteTests : StageTest
+{
+    private int _painted;
+
+    public SpriteTests()
+    {
+        Assets.Synchronous = true;
+        Assets.AddPicture("shapes/Icon", new(64, 64), Count);
+        Assets.AddPicture("shapes/Art", new(400, 300), Count, PictureKind.Picture);
+        Assets.AddPicture("shapes/Glow", new(300, 300), Count, PictureKind.Soft);
+    }
+
+    [Fact]
+    public void EqualSizesShareOneRaster()
+    {
+        foreach (float size in (float[])[32, 32, 48, 32])
+            Show("shapes/Icon", size);
+        Stage.Draw();
+        Stage.Draw();
+
+        Assert.Equal(2, _painted);
+        Assert.Single(Stage.Draw().Commands.ToArray());
+    }
+
+    [Theory]
+    [InlineData("shapes/Art")]
+    [InlineData("shapes/Glow")]
+    public void OneRasterServesAllSizes(string address)
+    {
+        foreach (float size in (float[])[20, 100, 700])
+            Show(address, size);
+        Stage.Draw();
+
+        Assert.Equal(1, _painted);
+    }
+
+    [Fact]
+    public void AGrowingPictureIsNotPaintedForEachFrame()
+    {
+        var image = Show("shapes/Icon", 64);
+        for (float scale = 0.2f; scale < 1.2f; scale += 0.02f)
+        {
+            image.Node.LocalScale = new(scale);
+            Stage.Draw();
+        }
+
+        Assert.InRange(_painted, 1, 5);
+        Assert.True(Stage.HasChanged, "It has come to rest and needs its exact picture.");
+        Stage.Draw();
+        Assert.False(Stage.HasChanged);
+    }
+
+    [Fact]
+    public void ALargePictureFollowsFromAWorker()
+    {
+        Assets.Synchronous = false;
+        Show("shapes/Art", 400);
+        Assert.Empty(Stage.Draw().Commands.ToArray());
+
+        Sprite? loaded = null;
+        var load = Assets.LoadSprite("shapes/Art", s => loaded = s);
+        Assert.Null(loaded);
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Frame(0);
+                return load.IsDone;
+            },
+            TimeSpan.FromSeconds(20)));
+        Assert.Same(Assets.Sprite("shapes/Art"), loaded);
+        Assert.True(Stage.HasChanged);
+        Assert.Single(Stage.Draw().Commands.ToArray());
+    }
+
+    [Fact]
+    public void ANinePatchKeepsItsRim()
+    {
+        Assets.AddPicture("shapes/Frame", new(30, 30), canvas =>
+        {
+            canvas.Clear(SKColors.Red);
+            using var inside = new SKPaint { Color = SKColors.Lime };
+            canvas.DrawRect(10, 10, 10, 10, inside);
+        }, border: 10);
+        Show("shapes/Frame", 200);
+
+        using var picture = SkiaPainter.Paint(Stage.Draw(), Color.Black);
+        var (left, top) = (960 - 100, 540 - 100);
+        Assert.Equal([SKColors.Black, SKColors.Red, SKColors.Red, SKColors.Lime, SKColors.Lime, SKColors.Red],
+            new[] { -1, 0, 9, 10, 189, 190 }.Select(x => picture.GetPixel(left + x, top + 100)));
+    }
+
+    [Fact]
+    public void AMissingPictureShowsItsNameAndIsReportedOnce()
+    {
+        var lines = new List<string>();
+        LoggerDelegate handler = lines.Add;
+        Log.WarningDelegate += handler;
+        try
+        {
+            Assert.False(Assets.Exists("shapes/Nothing"));
+            Assert.Equal("Nothing", Assets.Sprite("shapes/Nothing")!.Name);
+            Assert.Same(Assets.Sprite("shapes/Nothing"), Assets.Sprite("shapes/Nothing"));
+            Assert.Null(Assets.Atlas("shapes")!["Nothing"]);
+        }
+        finally
+        {
+            Log.WarningDelegate -= handler;
+        }
+
+        Assert.Contains("shapes/Nothing", lines[0]);
+        Assert.Equal(2, lines.Count);
+    }
+
+    [Fact]
+    public void AnAtlasFindsPicturesOfItsFolders()
+    {
+        Assets.AddAtlas("*Minor", "nowhere", "shapes");
+
+        Assert.Same(Assets.Sprite("shapes/Icon"), Assets.Sprite("CoreMinor[Icon]"));
+        Assert.Same(Assets.Sprite("shapes/Icon"), Assets.Atlas("OtherMinor")!["Icon"]);
+        Assert.Null(Assets.Atlas("CoreMajor"));
+    }
+
+    [Fact]
+    public void ABrokenFileIsReportedAndShowsItsName()
+    {
+        string folder = Directory.CreateTempSubdirectory().FullName;
+        var lines = new List<string>();
+        LoggerDelegate handler = lines.Add;
+        Log.ErrorDelegate += handler;
+        try
+        {
+            File.WriteAllText(Path.Combine(folder, "Torn.svg"), "<svg width=\"10\" hei");
+            File.WriteAllText(Path.Combine(folder, "Half.svg"), "<svg width=\"10\" height=\"10\"><rect width=");
+            File.WriteAllText(Path.Combine(folder, "Empty.png"), "");
+            Assets.AddFolder(folder);
+            foreach (string name in (string[])["Torn", "Half", "Empty"])
+            {
+                Assert.Equal(name, Show(name, 40).Sprite!.Name);
+                Stage.Draw();
+                Frame();
+                Assert.Contains(name, lines[^1]);
+            }
+
+            Assert.Equal(3, lines.Count);
+        }
+        finally
+        {
+            Log.ErrorDelegate -= handler;
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private Image Show(string address, float size)
+    {
+        var node = Node.Ui("Image", Root);
+        node.Rect!.SizeDelta = new(size, size);
+        return node.Add<Image>(i => i.Sprite = Assets.Sprite(address));
+    }
+
+    private void Count(SKCanvas canvas)
+    {
+        Interlocked.Increment(ref _painted);
+        canvas.Clear(SKColors.White);
+    }
+}
