@@ -2,17 +2,53 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class BlightCardController(GameController g, BlightCard blight) : CardController(g, blight)
+/// <summary>The rules of the blight card, which holds the blight of the island and turns over when it has run out.</summary>
+public abstract class BlightCardController(GameController? gameController, BlightCard blight) : CardController(gameController, blight)
 {
     public BlightCard BlightCard => (BlightCard)Card;
-    public LocationController BlightLocation { get; set; } = null!;
-    public int HealthyIslandNumberPerPlayer => throw new NotImplementedException();
-    public int? BlightedIslandNumberPerPlayer => throw new NotImplementedException();
-    public bool ShouldFlipWhenHasNoBlight => throw new NotImplementedException();
-    public string? BlightedIslandEffectBody => throw new NotImplementedException();
+
+    /// <summary>The blight that is left.</summary>
+    public LocationController BlightLocation { get; set; } = LocationControllerFactory.CreateLocationController(gameController, blight.BlightLocation);
+
+    public int HealthyIslandNumberPerPlayer => BlightCard.HealthyIslandNumberPerPlayer;
+    public IReadOnlyList<string> HealthyIslandBody => BlightCard.HealthyIslandBody;
+
+    /// <summary>With the adjustments of other rules. None for a card that never turns over.</summary>
+    public int? BlightedIslandNumberPerPlayer =>
+        GameController == null ? BlightCard.BlightedIslandNumberPerPlayer : GameController.GetBlightCardBlightedIslandNumberPerPlayer(this);
+
+    public IReadOnlyList<string> BlightedIslandBody => BlightCard.BlightedIslandBody ?? [];
+    public string? BlightedIslandEffectTitle => BlightCard.BlightedIslandEffectTitle;
+    public string? BlightedIslandEffectBody => BlightCard.BlightedIslandEffectBody;
+
+    public bool ShouldFlipWhenHasNoBlight => !IsFlipped && BlightedIslandNumberPerPlayer.HasValue;
+
+    /// <summary>Whether everything that the card does is a single action for other rules.</summary>
     public virtual bool UseSingleRuleAction => true;
     public virtual bool ImplementsImmediateEffect => false;
     public virtual bool ImplementsBlightedIslandEffect => false;
-    public virtual Routine ImmediateEffect() { yield return null; }
-    public virtual Routine BlightedIslandEffect() { yield return null; }
+
+    /// <summary>Once, when the card turns over.</summary>
+    public virtual Routine ImmediateEffect()
+    {
+        yield return null;
+    }
+
+    /// <summary>Every turn after that.</summary>
+    public virtual Routine BlightedIslandEffect()
+    {
+        yield return null;
+    }
+
+    protected GameController Rules => GameController!;
+
+    /// <summary>The spirit picks its presence one by one, as far as it has any on the island.</summary>
+    protected Routine DestroyPresence(BaseController source, SpiritController spirit, int number = 1) =>
+        Rules.SelectAndDestroyPresence(
+            source, spirit, presence => presence.IsOnIsland, isOptional: false, SelectPieceReason.DestroyPresence, storedResults: null, number);
+
+    /// <summary>The player picks one such piece on each board that has any.</summary>
+    protected Handle OnEachBoard(
+        Func<PieceController, bool> pieceCriteria, SelectPieceReason reason, string description, Func<BaseController, PieceController, Routine> work) =>
+        Run(Rules.SelectPieceAndPerformActionPerBoard(this, pieceCriteria, work, reason, description));
 }

@@ -2,10 +2,13 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class InvaderCardController(GameController? g, InvaderCard invaderCard) : CardController(g, invaderCard)
+/// <summary>An invader card. Its rules are those of exploring, building and ravaging.</summary>
+public class InvaderCardController(GameController? gameController, InvaderCard invaderCard) : CardController(gameController, invaderCard)
 {
     public InvaderCard InvaderCard => (InvaderCard)Card;
-    public int Stage => throw new NotImplementedException();
-    public IEnumerable<LandType> LandTypes => throw new NotImplementedException();
-    public bool Escalation => throw new NotImplementedException();
+    public int Stage => InvaderCard.Stage;
+
+    /// <summary>The terrains whose lands the card selects.</summary>
+    public IReadOnlyList<LandType> LandTypes => InvaderCard.LandTypes;
+    public bool Escalation => InvaderCard.Escalation;
 }

@@ -2,9 +2,10 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class TerrorLevelCardController(GameController? g, TerrorLevelCard card) : CardController(g, card)
+/// <summary>A terror-level card: it says what wins the game.</summary>
+public class TerrorLevelCardController(GameController? gameController, TerrorLevelCard card) : CardController(gameController, card)
 {
     public TerrorLevelCard TerrorLevelCard => (TerrorLevelCard)Card;
-    public int TerrorLevel => throw new NotImplementedException();
-    public IEnumerable<VictoryCondition> VictoryConditions => throw new NotImplementedException();
+    public int TerrorLevel => TerrorLevelCard.TerrorLevel;
+    public IReadOnlyList<VictoryCondition> VictoryConditions => TerrorLevelCard.VictoryConditions ?? [];
 }

@@ -72,7 +72,8 @@ public partial class GameController
         return pieces.Count == 0 ? null : new(this, sources, pieces);
     }
 
-    public DestroyPiecesAction? DestroyPieces(BaseController? source, Func<PieceController, bool> criteria) => DestroyPieces(source, FindPieceControllersInPlay(criteria));
+    public DestroyPiecesAction? DestroyPieces(BaseController? source, Func<PieceController, bool> criteria) =>
+        DestroyPieces(source, FindPieceControllersInPlay(criteria));
 
     /// <summary>The player picks pieces of the land, each destroyed at once.</summary>
     public Routine DestroyPieces(

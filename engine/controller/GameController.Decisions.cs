@@ -160,7 +160,11 @@ public partial class GameController
     }
 
     public Routine ActivateMovePresence(
-        BaseController? source, SpiritController spirit, int? range, Func<LandController, bool>? landCriteria = null, List<MovePresenceActivation>? storedResults = null)
+        BaseController? source,
+        SpiritController spirit,
+        int? range,
+        Func<LandController, bool>? landCriteria = null,
+        List<MovePresenceActivation>? storedResults = null)
     {
         yield return Ask(
             source,

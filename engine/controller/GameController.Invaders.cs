@@ -72,10 +72,10 @@ public partial class GameController
     private InvaderCardController? ExploreCard => ExploreSlot.TopCard as InvaderCardController;
 
     /// <summary>The printed terrain counts, whatever rules have made of the land.</summary>
-    private static bool DoesCardNameLand(InvaderCardController card, LandController land, BaseController? source) =>
+    internal static bool DoesCardNameLand(InvaderCardController card, LandController land, BaseController? source) =>
         card.LandTypes.Contains(land.LandType) || (card.LandTypes.Contains(LandType.Coastal) && land.IsCoastal(source));
 
-    private List<LandController>? FindRecordedLandsOfState() =>
+    internal List<LandController>? FindRecordedLandsOfState() =>
         Journal.FindJournalEntriesThisState<InvaderStateJournalEntry>().FirstOrDefault() is { } entry
             ? [.. entry.LandsToActUpon.Select(FindLandController).OfType<LandController>()]
             : null;

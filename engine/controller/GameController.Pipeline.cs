@@ -35,7 +35,8 @@ public partial class GameController
     }
 
     /// <summary>Runs a rule as one action: everything that it starts has that action as its source.</summary>
-    public Routine PerformRuleAction(BaseController? source, Func<BaseController, Routine> actionToPerform, RuleActionType type, List<BaseController>? additionalSources = null)
+    public Routine PerformRuleAction(
+        BaseController? source, Func<BaseController, Routine> actionToPerform, RuleActionType type, List<BaseController>? additionalSources = null)
     {
         List<BaseController> sources = [.. source == null ? [] : new[] { source }, .. additionalSources ?? []];
         yield return Run(DoAction(new RuleAction(this, sources, actionToPerform, type)));
@@ -55,7 +56,8 @@ public partial class GameController
                     yield return Run(trigger.RunTrigger(action));
     }
 
-    public ITrigger AddTrigger<T>(BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority)
+    public ITrigger AddTrigger<T>(
+        BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority)
         where T : GameAction
     {
         var trigger = new Trigger<T>(this, source, criteria, response, triggerTiming, triggerPriority);

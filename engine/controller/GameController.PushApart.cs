@@ -40,7 +40,8 @@ public partial class GameController
         remainingPieces.Remove(piece);
     }
 
-    private static Func<PieceController, bool> IsOfType(IslandPieceType type) => piece => piece is IslandPieceController islandPiece && islandPiece.IslandPieceType == type;
+    private static Func<PieceController, bool> IsOfType(IslandPieceType type) =>
+        piece => piece is IslandPieceController islandPiece && islandPiece.IslandPieceType == type;
 
     /// <summary>No land receives two of the pieces.</summary>
     private Routine PushOneByOne(

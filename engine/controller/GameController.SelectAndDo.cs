@@ -64,7 +64,17 @@ public partial class GameController
                     SuggestSaveNow();
 
                 yield return Run(ActivateSelectLocation(
-                    source, decisionMakers, choices, selectLocationReason, results, response: null, canSkip, associatedPieces, associatedAmount: null, skipToAutoResolve, suffix));
+                    source,
+                    decisionMakers,
+                    choices,
+                    selectLocationReason,
+                    results,
+                    response: null,
+                    canSkip,
+                    associatedPieces,
+                    associatedAmount: null,
+                    skipToAutoResolve,
+                    suffix));
             }
 
             if (results.ElementAtOrDefault(position) is { SelectedLocation: { } location } prompt)

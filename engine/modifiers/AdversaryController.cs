@@ -2,12 +2,47 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class AdversaryController(GameController g, Adversary adversary) : CardController(g, adversary)
+/// <summary>
+/// The rules of the kingdom that the invaders serve. What its levels change while a game is set up is data; a kingdom with rules
+/// for play has a class of its own, which registers them in its constructor.
+/// </summary>
+public class AdversaryController : CardController
 {
-    public int? Level => throw new NotImplementedException();
-    public int Difficulty => throw new NotImplementedException();
+    public AdversaryController(GameController gameController, Adversary adversary)
+        : base(gameController, adversary)
+    {
+        Adversary = adversary;
+        AdversaryLevelControllers = CreateAdversaryLevelControllers();
+    }
+
+    public Adversary Adversary { get; }
+
+    /// <summary>All levels there are, whichever is played.</summary>
+    public IReadOnlyList<AdversaryLevelController> AdversaryLevelControllers { get; }
+
+    /// <summary>None when the kingdom is played without levels: rules that begin at some level then don't apply.</summary>
+    public int? Level => Adversary.Level;
+    public string? ShortTitle => Adversary.ShortTitle;
+    public string? AdditionalLossCondition => Adversary.AdditionalLossCondition;
+    public string? AdditionalLossConditionTitle => Adversary.AdditionalLossConditionTitle;
+    public string? StageIIEscalationTitle => Adversary.StageIIEscalationTitle;
+    public string? StageIIEscalationBody => Adversary.StageIIEscalationBody;
+    public int Difficulty => Adversary.Difficulty;
+    public int BaseDifficulty => Adversary.BaseDifficulty;
+
+    /// <summary>Only scenarios have such adjustments, so <see cref="MakeAfterSetupAdjustments"/> never runs.</summary>
+    public bool HasAfterSetupAdjustments => false;
+
+    /// <summary>No for a kingdom that reacts to the exploring itself.</summary>
     public virtual bool ShouldRunEscalationRoutine => true;
-    public virtual Routine Escalation() { yield return null; }
-    public virtual Routine PerformAdditionalInvaderSetup() { yield return null; }
-    public virtual Routine MakeAfterSetupAdjustments() { yield return null; }
+
+    /// <summary>Follows an explore card with the mark of escalation, before any land is explored.</summary>
+    public virtual Routine Escalation() => GameController!.DoNothing();
+
+    public virtual Routine PerformAdditionalInvaderSetup() => GameController!.DoNothing();
+
+    public virtual Routine MakeAfterSetupAdjustments() => GameController!.DoNothing();
+
+    private List<AdversaryLevelController> CreateAdversaryLevelControllers() =>
+        [.. Adversary.AdversaryLevels.Select(level => GameModifierControllerFactory.CreateAdversaryLevelController(GameController!, level))];
 }

@@ -2,25 +2,73 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ScenarioController(GameController g, Scenario scenario) : CardController(g, scenario), DamageSourceController
+/// <summary>
+/// The rules of a scenario. Each scenario has a class of its own, which registers them in its constructor. A scenario may have an
+/// action that the players can use during the power phases.
+/// </summary>
+public class ScenarioController(GameController gameController, Scenario scenario) : CardController(gameController, scenario), DamageSourceController
 {
-    public DamageSource DamageSourceModel => scenario;
+    public Scenario Scenario { get; } = scenario;
+
+    /// <summary>Where the scenario keeps cards and pieces of its own.</summary>
+    public LocationController ScenarioLocation { get; } = LocationControllerFactory.CreateLocationController(gameController, scenario.ScenarioLocation);
+
+    /// <summary>The lands that the scenario acts on at present.</summary>
+    public IEnumerable<LandController> ScenarioLands => FindLandControllers(Scenario.ScenarioLands).OfType<LandController>();
+
+    public int Difficulty => Scenario.Difficulty;
+    public string? FlavorText => Scenario.FlavorText;
+    public IEnumerable<string>? NotablyEasierBody => Scenario.NotablyEasierBody;
+    public IEnumerable<string>? NotablyHarderBody => Scenario.NotablyHarderBody;
+    public IEnumerable<string>? IntroductionBody => Scenario.IntroductionBody;
+    public IEnumerable<string>? RulesChangesBody => Scenario.RulesChangesBody;
+    public IEnumerable<string>? SetupChangesBody => Scenario.SetupChangesBody;
+    public IEnumerable<string>? Victory => Scenario.Victory;
+    public string? AdditionalLossCondition => Scenario.AdditionalLossCondition;
+
+    /// <summary>What the scenario's own action does, as a sentence without full stop.</summary>
+    public string? ScenarioUniqueActionDescription => Scenario.ScenarioUniqueActionDescription;
+
+    /// <summary>Earned fear cards wait for the scenario instead of being resolved each turn.</summary>
+    public bool UseSpecialFearHandling => Scenario.UseSpecialFearHandling;
+
+    public virtual DamageSource DamageSourceModel => Scenario;
     public virtual int? DamageToDeal => null;
     public virtual bool IsIslandPiece => false;
     public virtual bool IsSpirit => false;
     public virtual bool IsPower => false;
     public virtual bool IsScenario => true;
-    public LocationController ScenarioLocation => throw new NotImplementedException();
-    public int Difficulty => throw new NotImplementedException();
-    public string? ScenarioUniqueActionDescription => throw new NotImplementedException();
-    public bool UseSpecialFearHandling => throw new NotImplementedException();
+
+    /// <summary>Whether <see cref="MakeAfterSetupAdjustments"/> runs, right before the set-up is complete.</summary>
     public virtual bool HasAfterSetupAdjustments => false;
     public virtual bool ShouldSaveBeforeUniqueAction => false;
     public virtual bool ShouldSaveAfterUniqueAction => false;
+
+    /// <summary>Whether the scenario's own action can be used only once in a phase.</summary>
     public virtual bool ShouldDeactivateAfterUse => true;
-    public virtual Routine PerformAdditionalInvaderSetup() { yield return null; }
-    public virtual Routine MakeAfterSetupAdjustments() { yield return null; }
-    public virtual Routine PerformScenarioUniqueAction(LocationController? location) { yield return null; }
+
+    public override void AddTriggers()
+    {
+        base.AddTriggers();
+
+        if (HasAfterSetupAdjustments)
+            AddTrigger<CompleteSetupAction>(_ => true, _ => MakeAfterSetupAdjustments(), TriggerTiming.Before, TriggerPriority.Low);
+    }
+
+    public virtual Routine PerformAdditionalInvaderSetup() => GameController!.DoNothing();
+
+    public virtual Routine MakeAfterSetupAdjustments()
+    {
+        Log.Warning("Attempted After-Setup adjustments but none were provided.");
+        yield return null;
+    }
+
+    /// <summary>The scenario's own action.</summary>
+    public virtual Routine PerformScenarioUniqueAction(LocationController? location) => GameController!.DoNothing();
+
+    /// <summary>Whether the power phase offers the scenario's own action.</summary>
     public virtual bool ShouldCreateActivationForState(StateController state) => false;
+
+    /// <summary>Whether the action can be used now.</summary>
     public virtual bool ShouldActivationBeEnabled(ScenarioActivation activation) => false;
 }

@@ -44,10 +44,10 @@ public partial class PowerController
         SpiritController spiritWithPower) =>
         During(
             new PowerUse(source, originalTarget) { Decider = OwnerSpiritController },
-            () => React(action, useElements, spiritWithPower));
+            () => React(sourceEffect, action));
 
     /// <summary>What a power that keeps watch does when an action concerns it. Its words act on the target of the original use.</summary>
-    protected virtual Routine React(GameAction action, bool useElements, SpiritController spiritWithPower)
+    protected virtual Routine React(ReflectionStatusEffectController effect, GameAction action)
     {
         Log.Warning($"{GetType().Name}.{nameof(PerformReflectionResponse)}() was called but not implemented.");
         yield return null;

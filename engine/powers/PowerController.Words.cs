@@ -6,16 +6,16 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 // All words have the same order: land, number, kinds of piece. Only fear and damage begin with the amount.
 public partial class PowerController
 {
-    protected static readonly PieceKind Explorer = new("{Explorer}", piece => piece.IsExplorer, IslandPieceType.Explorer);
-    protected static readonly PieceKind Town = new("{Town}", piece => piece.IsTown, IslandPieceType.Town);
-    protected static readonly PieceKind City = new("{City}", piece => piece.IsCity, IslandPieceType.City);
-    protected static readonly PieceKind Zezir = new("{Zezir}", piece => piece.IsZezir, IslandPieceType.Zezir);
-    protected static readonly PieceKind Invader = new("Invaders", piece => piece.IsInvader);
-    protected static readonly PieceKind Blight = new("{Blight}", piece => piece.IsBlight);
-    protected static readonly PieceKind Beast = new("{Beast}", piece => piece.IsBeast, TokenType: TokenType.Beast);
-    protected static readonly PieceKind Wild = new("{Wild}", piece => piece.IsWild, TokenType: TokenType.Wild);
-    protected static readonly PieceKind Disease = new("{Disease}", piece => piece.IsDisease, TokenType: TokenType.Disease);
-    protected static readonly PieceKind Strife = new("{Strife}", piece => piece.IsStrife, TokenType: TokenType.Strife);
+    protected static readonly PieceKind Explorer = PieceKind.Explorer;
+    protected static readonly PieceKind Town = PieceKind.Town;
+    protected static readonly PieceKind City = PieceKind.City;
+    protected static readonly PieceKind Zezir = PieceKind.Zezir;
+    protected static readonly PieceKind Invader = PieceKind.Invader;
+    protected static readonly PieceKind Blight = PieceKind.Blight;
+    protected static readonly PieceKind Beast = PieceKind.Beast;
+    protected static readonly PieceKind Wild = PieceKind.Wild;
+    protected static readonly PieceKind Disease = PieceKind.Disease;
+    protected static readonly PieceKind Strife = PieceKind.Strife;
 
     /// <summary>The game, for the rare thing that has no word.</summary>
     protected GameController Rules => GameController!;

@@ -2,72 +2,117 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public abstract class SpiritController(GameController gameController, Spirit spirit) : BaseController(gameController), DamageSourceController, PowerTargetController
+/// <summary>One spirit as rules see it. Each spirit has a class of its own, which places its first presence and answers for its special rules.</summary>
+public abstract partial class SpiritController : BaseController, DamageSourceController, PowerTargetController
 {
-    public Spirit Spirit { get; set; } = spirit;
+    protected SpiritController(GameController gameController, Spirit spirit)
+        : base(gameController)
+    {
+        Spirit = spirit;
+
+        if (spirit.AlwaysSpiritGrowthOption is { } always)
+            AlwaysGrowthGroupController = CreateGrowthGroup([always], groupNumber: 0);
+
+        GrowthGroupControllers = [.. spirit.GrowthOptions.Select((options, i) => CreateGrowthGroup(options, groupNumber: i + 1))];
+        PresenceTrackNodeControllers = [.. spirit.PresenceTrackNodes.Select(node => new PresenceTrackNodeController(gameController, node))];
+        InnatePowerControllers =
+            [.. spirit.InnatePowers.Select(power => PowerControllerFactory.CreatePowerController(gameController, this, power)).OfType<PowerController>()];
+
+        PlayArea = CreateLocation(spirit.PlayArea);
+        Deck = CreateLocation(spirit.Deck);
+        Discard = CreateLocation(spirit.Discard);
+        Hand = CreateLocation(spirit.Hand);
+        PowerProgressionDeck = CreateLocation(spirit.PowerProgressionDeck);
+        OutOfGame = CreateLocation(spirit.OutOfGame);
+        RevealLocation = CreateLocation(spirit.RevealLocation);
+
+        if (spirit.SpecialRuleLocation is { } specialRuleLocation)
+            SpecialRuleLocation = CreateLocation(specialRuleLocation);
+
+        var usableRules = spirit.SpecialRules.Where(rule => rule.RequiresActivation);
+        gameController.Activate(this, usableRules.Select(rule => gameController.CreateSpecialRuleActivation(this, rule.Identifier!)));
+    }
+
+    public Spirit Spirit { get; set; }
     public override BaseModel? BaseModel => Spirit;
-    public DamageSource DamageSourceModel => Spirit;
     public PowerTarget PowerTarget => Spirit;
-    public int? DamageToDeal => null;
-    public bool IsIslandPiece => false;
-    public bool IsSpirit => true;
-    public bool IsPower => false;
-    public bool IsScenario => false;
-    public virtual int? PresenceLimit => null;
+    public DamageSource DamageSourceModel => Spirit;
+    public int? DamageToDeal => Spirit.DamageToDeal;
+    public bool IsIslandPiece => Spirit.IsIslandPiece;
+    public bool IsSpirit => Spirit.IsSpirit;
+    public bool IsPower => Spirit.IsPower;
+    public bool IsScenario => Spirit.IsScenario;
+
+    public IReadOnlyList<PowerController> InnatePowerControllers { get; }
+
+    public LocationController PlayArea { get; }
+    public LocationController Deck { get; }
+    public LocationController Discard { get; }
+    public LocationController Hand { get; }
+    public LocationController PowerProgressionDeck { get; }
+
+    /// <summary>Forgotten cards, and the presence that is neither on the track nor on the island.</summary>
+    public LocationController OutOfGame { get; }
+
+    /// <summary>Cards shown for a choice, neither gained nor discarded yet.</summary>
+    public LocationController RevealLocation { get; }
+
+    /// <summary>Only for spirits whose special rule puts something aside.</summary>
+    public LocationController? SpecialRuleLocation { get; }
+
+    public int Energy => Spirit.Energy;
+    public int RemainingCardPlays => Spirit.RemainingCardPlays;
+
+    /// <summary>None outside the spirit phase.</summary>
+    public SpiritPhaseStatus? SpiritPhaseStatus => Spirit.SpiritPhaseStatus;
+    public IslandBoardController StartingIslandBoardController => FindIslandBoardController(Spirit.StartingIslandBoard)!;
+    public IReadOnlyList<SpecialRule> SpecialRules => Spirit.SpecialRules;
+
+    /// <summary>The game was set up with a power progression for the spirit.</summary>
+    public bool SpiritUsesPowerProgression => Spirit.SpiritUsesPowerProgression;
+    public bool IsCurrentlyUsingPowerProgression => Spirit.IsCurrentlyUsingPowerProgression;
+
+    public string? ShortTitle => Spirit.ShortTitle;
+    public IReadOnlyList<string>? Backstory => Spirit.Backstory;
+
+    /// <summary>The set-up in the player's words.</summary>
+    public string? SetupBody => Spirit.Setup;
+    public IReadOnlyList<string>? PlayStyle => Spirit.PlayStyle;
+    public Complexity Complexity => Spirit.Complexity;
+    public int ComplexityValue => Spirit.ComplexityValue;
+    public int Offense => Spirit.Offense;
+    public int Control => Spirit.Control;
+    public int Fear => Spirit.Fear;
+    public int Defense => Spirit.Defense;
+    public int Utility => Spirit.Utility;
+    public string? SpiritUniqueActionDescription => Spirit.SpiritUniqueActionDescription;
+    public string ArtistName => Spirit.ArtistName;
+
+    /// <summary>Places the first presence of the spirit.</summary>
     public abstract Routine Setup();
-    public virtual IEnumerable<PresenceController> GetAddablePresence(BaseController? source) => throw new NotImplementedException();
-    public virtual bool CanMovePresenceToLand(BaseController? source, LandController land, bool ignoreLandTypeRestrictions) => throw new NotImplementedException();
-    public virtual Routine PerformSpiritUniqueAction(BaseController source, IEnumerable<PieceController> piecesToAffect) { yield return null; }
-    public virtual Routine PerformSpecialRule(BaseController source, string specialRuleIdentifier) { yield return null; }
+
+    /// <summary>What the spirit alone can do to pieces, when a rule of it says so.</summary>
+    public virtual Routine PerformSpiritUniqueAction(BaseController source, IEnumerable<PieceController> piecesToAffect)
+    {
+        yield return null;
+    }
+
+    /// <summary>The player uses a special rule that has a prompt of its own.</summary>
+    public virtual Routine PerformSpecialRule(BaseController source, string specialRuleIdentifier)
+    {
+        yield return null;
+    }
+
     public virtual bool ShouldSpecialRuleActivationBeEnabled(SpecialRuleActivation activation) => false;
-    public GrowthGroupController? AlwaysGrowthGroupController => throw new NotImplementedException();
-    public IReadOnlyList<GrowthGroupController> GrowthGroupControllers => throw new NotImplementedException();
-    public List<GrowthGroupController> AllGrowthGroupControllers => throw new NotImplementedException();
-    public List<GrowthGroupController> UsableGrowthGroupControllers => throw new NotImplementedException();
-    public int NumberOfGrowthGroupsToUse => throw new NotImplementedException();
-    public int[]? GrowthGroupCosts => throw new NotImplementedException();
-    public GrowthGroupController GetGrowthGroupControllerByIndex(int index) => throw new NotImplementedException();
-    public int GetCostForGrowthGroup(int index) => throw new NotImplementedException();
-    public int GetCostForGrowthGroup(GrowthGroupController group) => throw new NotImplementedException();
-    public IReadOnlyList<PowerController> InnatePowerControllers => throw new NotImplementedException();
-    public LocationController PlayArea => throw new NotImplementedException();
-    public LocationController Deck => throw new NotImplementedException();
-    public LocationController Discard => throw new NotImplementedException();
-    public LocationController Hand => throw new NotImplementedException();
-    public LocationController PowerProgressionDeck => throw new NotImplementedException();
-    public LocationController OutOfGame => throw new NotImplementedException();
-    public LocationController RevealLocation => throw new NotImplementedException();
-    public LocationController? SpecialRuleLocation => throw new NotImplementedException();
-    public int Energy => throw new NotImplementedException();
-    public int RemainingCardPlays => throw new NotImplementedException();
-    public int GetEnergyPerTurn() => throw new NotImplementedException();
-    public int GetCardPlaysPerTurn() => throw new NotImplementedException();
-    public SpiritPhaseStatus? SpiritPhaseStatus => throw new NotImplementedException();
-    public Dictionary<ElementType, int> Elements => throw new NotImplementedException();
-    public int GetNumberOfElements(ElementType elementType, Dictionary<ElementType, int>? elementsInUse = null) => throw new NotImplementedException();
-    public int TotalNumberOfElements => throw new NotImplementedException();
-    public Dictionary<ElementType, int> PresenceElements => throw new NotImplementedException();
-    public int TotalNumberOfPresenceElements => throw new NotImplementedException();
-    public int TotalNumberOfNonPresenceElements => throw new NotImplementedException();
-    public bool DoesHaveEnoughElementsToUsePower(PowerController power) => throw new NotImplementedException();
-    public bool DoesHaveEnoughElementsToUsePowerElementOption(PowerElementOption option) => throw new NotImplementedException();
-    public IEnumerable<PresenceController> PresenceControllers => throw new NotImplementedException();
-    public IEnumerable<PresenceController> PresenceOnTracks => throw new NotImplementedException();
-    public IEnumerable<PresenceController> PresenceOnIsland => throw new NotImplementedException();
-    public IReadOnlyList<PresenceTrackNodeController> PresenceTrackNodeControllers => throw new NotImplementedException();
-    public IEnumerable<PresenceTrackNodeController> GetAllUncoveredNodesOnTracks(Func<PresenceTrackNodeController, bool> criteria) => throw new NotImplementedException();
-    public IslandBoardController StartingIslandBoardController => throw new NotImplementedException();
-    public SpecialRule? GetSpecialRule(string specialRuleIdentifier) => throw new NotImplementedException();
-    public string? ShortTitle => throw new NotImplementedException();
-    public string? SpiritUniqueActionDescription => throw new NotImplementedException();
-    public bool IsCurrentlyUsingPowerProgression => throw new NotImplementedException();
-    public int Offense => throw new NotImplementedException();
-    public int Control => throw new NotImplementedException();
-    public int Fear => throw new NotImplementedException();
-    public int Defense => throw new NotImplementedException();
-    public int Utility => throw new NotImplementedException();
-    public void AddMovePresenceWithPieceTriggers(Func<PieceController, bool> pieceCriteria) => throw new NotImplementedException();
-    public Routine MovePresenceWithTriggeringPiecesResponse(GameAction ga, Func<PieceController, bool> pieceCriteria) => throw new NotImplementedException();
+
+    public SpecialRule? GetSpecialRule(string specialRuleIdentifier) => Spirit.SpecialRules.FirstOrDefault(rule => rule.Identifier == specialRuleIdentifier);
+
     public DamageSourceController[] ToDamageSourceArray() => [this];
+
     public SpiritController[] ToArray() => [this];
+
+    private LocationController CreateLocation(Location location) => LocationControllerFactory.CreateLocationController(GameController, location);
+
+    private GrowthGroupController CreateGrowthGroup(IEnumerable<GrowthOption> options, int groupNumber) =>
+        new(GameController!, options.Select(option => new GrowthOptionController(GameController!, option, this)), this, groupNumber);
 }

@@ -1,9 +1,18 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class AddStatusEffectAction(GameController g, BaseController? source, StatusEffectController effect) : GameAction(g, source)
+/// <summary>A change that lasts for a while begins.</summary>
+public class AddStatusEffectAction(GameController gameController, BaseController? source, StatusEffectController effect) : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public StatusEffectController StatusEffectController => effect;
+    public StatusEffectController StatusEffectController { get; } = effect;
+
+    public override Routine DoActionRoutine()
+    {
+        Game.AddStatusEffect(StatusEffectController.StatusEffect);
+        GameController!.AddStatusEffectController(StatusEffectController);
+        yield return Run(StatusEffectController.PerformOnCreation());
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"{StatusEffectController.Title}.";
+
+    public override string ToString() => $"[{GetType().Name}: StatusEffectController={StatusEffectController}]";
 }

@@ -1,11 +1,25 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ChangeSpiritPhaseStatusAction(GameController g, BaseController? source, SpiritController spirit, SpiritPhaseStatus? toSpiritPhaseStatus) : GameAction(g, source)
+/// <summary>A spirit comes to the next step of the spirit phase, or leaves the phase.</summary>
+public class ChangeSpiritPhaseStatusAction(GameController gameController, BaseController? source, SpiritController spirit, SpiritPhaseStatus? toSpiritPhaseStatus)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public SpiritController SpiritChangingStatus => spirit;
+    public SpiritController SpiritChangingStatus { get; } = spirit;
     public SpiritPhaseStatus? FromSpiritPhaseStatus { get; } = spirit.SpiritPhaseStatus;
-    public SpiritPhaseStatus? ToSpiritPhaseStatus => toSpiritPhaseStatus;
+    public SpiritPhaseStatus? ToSpiritPhaseStatus { get; } = toSpiritPhaseStatus;
+
+    public override bool ShouldUseRoutines => false;
+
+    public override bool ShouldSaveAfterAction() => ToSpiritPhaseStatus == SpiritPhaseStatus.PlayPayPower;
+
+    public override void DoAction() => SpiritChangingStatus.Spirit.SetSpiritPhaseStatus(ToSpiritPhaseStatus);
+
+    public override string ToFriendlyString(bool pastTense)
+    {
+        string from = FromSpiritPhaseStatus is { } previous ? $"from the {previous} status " : "";
+        return $"{SpiritChangingStatus.ShortTitle} changes {from}to {(ToSpiritPhaseStatus is { } next ? $"the {next} status" : "no status")}.";
+    }
+
+    public override string ToString() =>
+        $"[{GetType().Name}: SpiritChangingStatus={SpiritChangingStatus}, FromSpiritPhaseStatus={FromSpiritPhaseStatus}, ToSpiritPhaseStatus={ToSpiritPhaseStatus}]";
 }

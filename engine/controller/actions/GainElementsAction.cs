@@ -1,10 +1,43 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class GainElementsAction(GameController g, BaseController? source, SpiritController spirit, IEnumerable<ElementType> elementsToGain) : GameAction(g, source)
+/// <summary>A spirit gains elements. While powers are used, they may be enough for another innate power.</summary>
+public class GainElementsAction(GameController gameController, BaseController? source, SpiritController spirit, IEnumerable<ElementType> elementsToGain)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public SpiritController SpiritGainingElements => spirit;
-    public IReadOnlyList<ElementType> ElementsToGain { get; } = elementsToGain.ToList();
+    public SpiritController SpiritGainingElements { get; } = spirit;
+
+    /// <summary>An element counts as often as it stands here.</summary>
+    public IReadOnlyList<ElementType> ElementsToGain { get; } = [.. elementsToGain];
+
+    public override bool ShouldUseRoutines => false;
+    public override bool ShouldCallAfterAction => true;
+
+    public override void DoAction()
+    {
+        foreach (var element in ElementsToGain)
+            SpiritGainingElements.Spirit.AdjustElement(element, 1);
+
+        Journal.RecordGainElementsJournalEntry(SourceModel, SpiritGainingElements.Spirit, [.. ElementsToGain]);
+    }
+
+    public override Routine AfterAction()
+    {
+        if (!IsSuccessful || GameController!.StateController is not { IsPowerState: true } state)
+            yield break;
+
+        var powers = GameController.FindPowerControllers(IsNewlyUsable).ToList();
+        GameController.Activate(null, GameController.CreateUsePowerActivations(state, powers));
+        yield return null;
+    }
+
+    public override string ToFriendlyString(bool pastTense) =>
+        $"{SpiritGainingElements.Title} {(pastTense ? "gained" : "gains")} elements: {ElementsToGain.ToCommaList()}.";
+
+    private bool IsNewlyUsable(PowerController power) =>
+        power.IsInnate
+        && power.Speed == IsCurrentState(StateType.FastPower)
+        && power.DoesSpiritHavePowerElements()
+        && !power.IsResolving
+        && GameController!.IsPowerUsable(power, SpiritGainingElements)
+        && !FindActivations<UsePowerActivation>(activation => activation.PowerToUse == power, includePendingActivations: true).Any();
 }

@@ -1,12 +1,27 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class GainEnergyAction(GameController g, BaseController? source, SpiritController spirit, int amount, bool fromPresenceTrack) : GameAction(g, source)
+/// <summary>A spirit gains energy.</summary>
+public class GainEnergyAction(GameController gameController, BaseController? source, SpiritController spirit, int amount, bool fromPresenceTrack)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public SpiritController SpiritGainingEnergy => spirit;
-    public int AmountOfEnergy => amount;
-    public bool IsFromPresenceTrack => fromPresenceTrack;
-    public override bool IsSpiritAction => fromPresenceTrack;
+    public SpiritController SpiritGainingEnergy { get; } = spirit;
+    public int AmountOfEnergy { get; } = amount;
+    public bool IsFromPresenceTrack { get; } = fromPresenceTrack;
+
+    public override bool IsSpiritAction => IsFromPresenceTrack;
+    public override bool ShouldUseRoutines => false;
+
+    public override void DoAction()
+    {
+        if (AmountOfEnergy <= 0)
+            return;
+
+        SpiritGainingEnergy.Spirit.AdjustEnergy(AmountOfEnergy);
+        Journal.RecordGainEnergyJournalEntry(SourceModel, SpiritGainingEnergy.Spirit, AmountOfEnergy);
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"{SpiritGainingEnergy.Title} {(pastTense ? "gained" : "gains")} {AmountOfEnergy} energy.";
+
+    public override string ToString() =>
+        $"[{GetType().Name}: SpiritGainingEnergy:{SpiritGainingEnergy.Identifier} Amount:{AmountOfEnergy}, Source: {SourceString}]";
 }

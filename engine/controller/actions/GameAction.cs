@@ -67,13 +67,11 @@ public abstract class GameAction : BaseControllerSourced, IJournaledAction
     /// <summary>One sentence about the action.</summary>
     public abstract string ToFriendlyString(bool pastTense);
 
-    public virtual void DoAction() => Log.Error(
-        $"{GetType().Name}: {nameof(DoAction)} was called, but {(ShouldUseRoutines ? "" : "not defined, although ")}{nameof(ShouldUseRoutines)} is {ShouldUseRoutines}.");
+    public virtual void DoAction() => ReportMissingBody(nameof(DoAction), isWanted: !ShouldUseRoutines);
 
     public virtual Routine DoActionRoutine()
     {
-        Log.Error(
-            $"{GetType().Name}: {nameof(DoActionRoutine)} was called, but {(ShouldUseRoutines ? "not defined, although " : "")}{nameof(ShouldUseRoutines)} is {ShouldUseRoutines}.");
+        ReportMissingBody(nameof(DoActionRoutine), isWanted: ShouldUseRoutines);
         yield return null;
     }
 
@@ -113,4 +111,10 @@ public abstract class GameAction : BaseControllerSourced, IJournaledAction
     public void SetJournalIndex(int journalIndex) => JournalIndex = journalIndex;
 
     public IReadOnlyList<BaseController> GetSourcesRecursive() => FindSourcesRecursive(SourceController);
+
+    private void ReportMissingBody(string member, bool isWanted)
+    {
+        string problem = isWanted ? "but not defined, although" : "although";
+        Log.Error($"{GetType().Name}: {member} was called, {problem} {nameof(ShouldUseRoutines)} is {ShouldUseRoutines}.");
+    }
 }

@@ -1,10 +1,21 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class MessageAction(GameController g, BaseController? source, string message, MessagePriority messagePriority) : GameAction(g, source)
+/// <summary>Tells the player something. The game stays as it is.</summary>
+public class MessageAction(GameController gameController, BaseController? source, string message, MessagePriority messagePriority)
+    : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public string Message => message;
-    public MessagePriority MessagePriority => messagePriority;
+    public string Message { get; } = message;
+    public MessagePriority MessagePriority { get; } = messagePriority;
+
+    public override bool ShouldUseRoutines => false;
+
+    public override void DoAction() => Log.Debug(ToFriendlyString(pastTense: true));
+
+    public override string ToFriendlyString(bool pastTense) => MessagePriority switch
+    {
+        MessagePriority.Standard => $"Message: {Message}",
+        MessagePriority.High => $"MESSAGE: {Message}",
+        MessagePriority.Critical => $"============{Message}============",
+        _ => Message,
+    };
 }

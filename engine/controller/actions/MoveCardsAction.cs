@@ -35,7 +35,11 @@ public class MoveCardsAction(
         if (!IsSuccessful)
             yield break;
 
-        var leavingPlay = CardMovements.Where(movement => HasLeftPlay(movement.From, movement.To)).Select(movement => movement.Card).OfType<PowerCardController>().ToList();
+        var leavingPlay = CardMovements
+            .Where(movement => HasLeftPlay(movement.From, movement.To))
+            .Select(movement => movement.Card)
+            .OfType<PowerCardController>()
+            .ToList();
 
         if (leavingPlay.Count == 0)
             yield break;

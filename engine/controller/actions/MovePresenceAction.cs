@@ -26,7 +26,8 @@ public class MovePresenceAction : MovePiecesAction
     public bool IsSpiritHome { get; }
 
     public IEnumerable<PresenceController> PresenceControllers => PiecesBeingMoved.OfType<PresenceController>();
-    public IEnumerable<SpiritController> SpiritsMovingPresence => PresenceControllers.Select(presence => presence.OwnerSpiritController).OfType<SpiritController>().Distinct();
+    public IEnumerable<SpiritController> SpiritsMovingPresence =>
+        PresenceControllers.Select(presence => presence.OwnerSpiritController).OfType<SpiritController>().Distinct();
 
     public override void DoAction()
     {

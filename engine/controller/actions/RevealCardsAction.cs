@@ -36,12 +36,15 @@ public class RevealCardsAction(
         Journal.FindMidRoutineJournalEntries<RevealCardsJournalEntry>(IsSameReveal).FirstOrDefault();
 
     public override string ToFriendlyString(bool pastTense) =>
-        $"{SpiritRevealingCards.Title} reveals {CardsBeingRevealed.ToCommaList(useWordAnd: true, selectPredicate: card => card.Title)} from {LocationBeforeBeingRevealed?.Title}.";
+        $"{SpiritRevealingCards.Title} reveals {CardsBeingRevealed.ToCommaList(useWordAnd: true, selectPredicate: card => card.Title)} "
+        + $"from {LocationBeforeBeingRevealed?.Title}.";
 
     private static LocationController? FindCommonLocation(IReadOnlyList<CardController> cards)
     {
         var locations = cards.Select(card => card.OwnerLocationController).Distinct().ToList();
-        return locations.Count <= 1 ? locations.FirstOrDefault() : throw new ArgumentException("No support for cards coming from multiple locations yet.", nameof(cards));
+        return locations.Count <= 1
+            ? locations.FirstOrDefault()
+            : throw new ArgumentException("No support for cards coming from multiple locations yet.", nameof(cards));
     }
 
     private bool IsSameReveal(RevealCardsJournalEntry entry) =>

@@ -1,10 +1,12 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class RunStateAction(GameController g, BaseController? source, StateController state, bool fromSavedGame) : GameAction(g, source)
+/// <summary>Runs a state of whose run other rules and the client are told.</summary>
+public class RunStateAction(GameController gameController, BaseController? source, StateController state, bool fromSavedGame) : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public StateController StateBeingRun => state;
-    public bool FromSavedGame => fromSavedGame;
+    public StateController StateBeingRun { get; } = state;
+    public bool FromSavedGame { get; } = fromSavedGame;
+
+    public override Routine DoActionRoutine() => StateBeingRun.RunState(FromSavedGame);
+
+    public override string ToFriendlyString(bool pastTense) => $"Run state {StateBeingRun.GetType().Name}.";
 }

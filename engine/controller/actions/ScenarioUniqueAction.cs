@@ -1,10 +1,26 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-public class ScenarioUniqueAction(GameController g, BaseController? source, LocationController? locationForAction) : GameAction(g, source)
+/// <summary>The scenario's own action happens, in a land or without one.</summary>
+public class ScenarioUniqueAction(GameController gameController, BaseController? source, LocationController? locationForAction) : GameAction(gameController, source)
 {
-    public override string ToFriendlyString(bool pastTense) => throw new NotImplementedException();
-    public LocationController? LocationForAction => locationForAction;
+    public LocationController? LocationForAction { get; } = locationForAction;
     public ScenarioController? Scenario => GameController!.ScenarioController;
+
+    public override bool IsRuleAction => true;
+
+    public override RuleActionType? GetRuleActionType() => RuleActionType.ScenarioAction;
+
+    public override bool ShouldSaveBeforeAction() => Scenario!.ShouldSaveBeforeUniqueAction;
+
+    public override bool ShouldSaveAfterAction() => Scenario!.ShouldSaveAfterUniqueAction;
+
+    public override Routine DoActionRoutine()
+    {
+        yield return Run(Scenario!.PerformScenarioUniqueAction(LocationForAction));
+        SetJournalIndex(Journal.RecordScenarioUniqueActionJournalEntry(Scenario.Scenario, LocationForAction?.Location));
+    }
+
+    public override string ToFriendlyString(bool pastTense) => $"{Scenario!.ScenarioUniqueActionDescription}.";
+
+    public override string ToString() => $"[{GetType().Name}: Source={SourceModel}]";
 }

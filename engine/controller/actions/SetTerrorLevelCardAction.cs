@@ -1,7 +1,8 @@
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
 /// <summary>The invaders fear the spirits more than before.</summary>
-public class SetTerrorLevelCardAction(GameController gameController, BaseController? source, TerrorLevelCardController terrorLevelCard) : GameAction(gameController, source)
+public class SetTerrorLevelCardAction(GameController gameController, BaseController? source, TerrorLevelCardController terrorLevelCard)
+    : GameAction(gameController, source)
 {
     public TerrorLevelCardController TerrorLevelCardBeingSet { get; } = terrorLevelCard;
 

@@ -88,10 +88,12 @@ public abstract partial class Activation : BaseControllerSourced
     public virtual string ToFriendlyString() => Title;
 
     public override string ToString() =>
-        $"[{GetType().Name}: InstanceNumber: {InstanceNumber} InstanceIdentifier: {ActivationString} Source: {SourceString} IsOptional: {IsOptional} IsEnabled: {IsEnabled}]";
+        $"[{GetType().Name}: InstanceNumber: {InstanceNumber} InstanceIdentifier: {ActivationString} Source: {SourceString} "
+        + $"IsOptional: {IsOptional} IsEnabled: {IsEnabled}]";
 
     /// <summary>For the identity of a prompt.</summary>
-    protected static string JoinIdentifiers(IEnumerable<BaseController> controllers) => string.Join(", ", controllers.Select(controller => controller.Identifier));
+    protected static string JoinIdentifiers(IEnumerable<BaseController> controllers) =>
+        string.Join(", ", controllers.Select(controller => controller.Identifier));
 
     public void WatchActions() => IsWatchingActions = true;
 

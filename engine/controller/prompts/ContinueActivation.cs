@@ -4,8 +4,10 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// Ends a step: the player has no further use for the prompts that are still on offer. Where nothing else can be used any more,
 /// it continues by itself, except at the end of a phase.
 /// </summary>
-public class ContinueActivation(GameController gameController, BaseController? source, IEnumerable<SpiritController>? decisionMakers, ContinueReason continueReason)
-    : Activation(gameController, source, decisionMakers, isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
+public class ContinueActivation(
+    GameController gameController, BaseController? source, IEnumerable<SpiritController>? decisionMakers, ContinueReason continueReason)
+    : Activation(
+        gameController, source, decisionMakers, isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
     public ContinueReason ContinueReason => continueReason;
     public override string ActivationString => $"Continue-{continueReason}-{GameController!.StateIndex}-{SourceController?.Identifier}-";

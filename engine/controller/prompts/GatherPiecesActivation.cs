@@ -55,13 +55,15 @@ public class GatherPiecesActivation : Activation
         {
             int maximum = MaxNumberOfPiecesToGather.Value;
             Log.Warning(
-                $"View called {nameof(GatherPiecesActivation)}.{nameof(GiveInfo)} with more pieces to gather ({pieces.Count}) than allowed by the {nameof(MaxNumberOfPiecesToGather)} ({maximum}). Only taking the first {maximum}.");
+                $"View called {nameof(GatherPiecesActivation)}.{nameof(GiveInfo)} with more pieces to gather ({pieces.Count}) "
+                + $"than allowed by the {nameof(MaxNumberOfPiecesToGather)} ({maximum}). Only taking the first {maximum}.");
             pieces.RemoveRange(maximum, pieces.Count - maximum);
         }
         else if (pieces?.Count < MinNumberOfPiecesToGather)
         {
             Log.Warning(
-                $"View called {nameof(GatherPiecesActivation)}.{nameof(GiveInfo)} with fewer pieces to gather ({pieces.Count}) than required by the {nameof(MinNumberOfPiecesToGather)} ({MinNumberOfPiecesToGather}).");
+                $"View called {nameof(GatherPiecesActivation)}.{nameof(GiveInfo)} with fewer pieces to gather ({pieces.Count}) "
+                + $"than required by the {nameof(MinNumberOfPiecesToGather)} ({MinNumberOfPiecesToGather}).");
         }
 
         SelectedPieces = pieces;

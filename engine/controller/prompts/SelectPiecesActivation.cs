@@ -28,7 +28,9 @@ public class SelectPiecesActivation : Activation
     public SelectPieceReason SelectPiecesReason { get; }
     public override bool DoesRequireViewToCallGiveInfo => true;
     public override bool DoesAffectIsland => true;
-    public override string ActivationString => $"SelectPiecesActivation-{MinNumberOfPieces}-{MaxNumberOfPieces}-{JoinIdentifiers(PieceChoices)}-{SelectPiecesReason}-";
+
+    public override string ActivationString =>
+        $"SelectPiecesActivation-{MinNumberOfPieces}-{MaxNumberOfPieces}-{JoinIdentifiers(PieceChoices)}-{SelectPiecesReason}-";
 
     public override string ToString() =>
         $"{GetType().Name}: PieceChoices: {string.Join(", ", PieceChoices)}, SelectedPieces: {string.Join(", ", SelectedPieces ?? [])}";

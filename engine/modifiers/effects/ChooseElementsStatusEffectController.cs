@@ -45,6 +45,13 @@ public sealed class ChooseElementsStatusEffectController : StatusEffectControlle
         yield return null;
     }
 
+    /// <summary>An element that wasn't chosen this turn is lost: the next turn brings a choice of its own.</summary>
+    public override Routine PerformOnExpiry()
+    {
+        GameController!.Deactivate(this, activation => activation is ChooseElementsActivation && activation.IsSameSource(this));
+        yield break;
+    }
+
     /// <summary>Not while the invaders act.</summary>
     public bool ShouldActivationBeEnabled() => !IsCurrentState(StateType.Ravage) && !IsCurrentState(StateType.Build) && !IsCurrentState(StateType.Explore);
 

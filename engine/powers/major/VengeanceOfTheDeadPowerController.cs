@@ -23,7 +23,7 @@ public sealed class VengeanceOfTheDeadPowerController : PowerController
         BaseController? source, ReflectionStatusEffectController sourceEffect, GameAction? action, PowerTargetController? originalTarget, bool useElements) =>
         action is { IsRuleAction: true }
         && !action.FindTypeInSourceChain<StatusEffectController>().Contains(sourceEffect)
-        && GetViableDestroyEntries(originalTarget, action).Count > 0;
+        && GetViableDestroyEntries(sourceEffect).Count > 0;
 
     protected override Routine Use(LandController land)
     {
@@ -31,11 +31,11 @@ public sealed class VengeanceOfTheDeadPowerController : PowerController
         yield return KeepWatch(TriggerTiming.After, useElements: Threshold());
     }
 
-    protected override Routine React(GameAction action, bool useElements, SpiritController spiritWithPower)
+    protected override Routine React(ReflectionStatusEffectController effect, GameAction action)
     {
-        var land = (LandController)Now.Target!;
-        var entries = GetViableDestroyEntries(land, action);
-        var lands = useElements ? Adjacent(land).Prepend(land).ToList() : [land];
+        var land = (LandController)effect.PowerTarget!;
+        var lands = effect.UseElements ? Adjacent(land).Prepend(land).ToList() : [land];
+        var entries = GetViableDestroyEntries(effect);
 
         yield return Run(Rules.DistributeDamage(
             Now.Source,
@@ -45,10 +45,9 @@ public sealed class VengeanceOfTheDeadPowerController : PowerController
             additionalSources: [.. Rules.FindBaseControllers(entries.Select(entry => entry.SourceModel).OfType<BaseModel>()).OfType<BaseController>()]));
     }
 
-    private List<DestroyPiecesJournalEntry> GetViableDestroyEntries(PowerTargetController? originalTarget, GameAction action) =>
-        originalTarget is LandController land
-        && Journal.GetJournalEntriesForCheckingTriggeredActions<DestroyPiecesJournalEntry>(action) is { } entries
-            ? entries.FindAll(entry => entry.Destroys.Any(destroyed => IsAvenged(destroyed, land)))
+    private static List<DestroyPiecesJournalEntry> GetViableDestroyEntries(ReflectionStatusEffectController effect) =>
+        effect.PowerTarget is LandController land
+            ? effect.FindNewJournalEntries<DestroyPiecesJournalEntry>().FindAll(entry => entry.Destroys.Any(destroyed => IsAvenged(destroyed, land)))
             : [];
 
     private static bool IsAvenged((Piece Piece, Location Location) destroyed, LandController land) =>

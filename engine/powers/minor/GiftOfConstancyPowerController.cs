@@ -18,10 +18,11 @@ public sealed class GiftOfConstancyPowerController(GameController game, BaseCont
         BaseController? source, ReflectionStatusEffectController sourceEffect, GameAction? action, PowerTargetController? originalTarget, bool useElements) =>
         action is TimePassesAction;
 
-    protected override Routine React(GameAction action, bool useElements, SpiritController spiritWithPower)
+    protected override Routine React(ReflectionStatusEffectController effect, GameAction action)
     {
         var timePasses = (TimePassesAction)action;
-        var target = (SpiritController)Now.Target!;
+        var target = (SpiritController)effect.PowerTarget!;
+        var spiritWithPower = FindSpiritController(effect.SpiritWithPower)!;
         yield return LetReclaim(target, timePasses);
 
         if (target != spiritWithPower)

@@ -25,7 +25,9 @@ public sealed class PhaseTests : IDisposable
         _rules.DidRunCurrentState = true;
         Assert.True(_rules.IsReadyToEnterNextState);
 
-        _rules.Activate(null, [new TestPrompt(_rules, isPersistent: prompt.Contains("persistent")) { IsPossible = prompt.Contains("enabled"), IsComplete = prompt.Contains("complete") }]);
+        _rules.Activate(
+            null,
+            [new TestPrompt(_rules, prompt.Contains("persistent")) { IsPossible = prompt.Contains("enabled"), IsComplete = prompt.Contains("complete") }]);
         Assert.Equal(isReady, _rules.IsReadyToEnterNextState);
     }
 

@@ -17,6 +17,9 @@ internal sealed class RecordingClient : IDisposable
         Rules.OnSuggestSaveInvoker += () => Calls.Add("save");
         Rules.OnClearSaveInvoker += () => Calls.Add("clear");
         Rules.OnExclusiveActivationInvoker += Answer;
+
+        // What the content lacks is reported when the controllers are made, and is no matter of these tests.
+        Log.Warnings.Clear();
     }
 
     public Game Game { get; }

@@ -117,7 +117,10 @@ public sealed class RefusalTests : IDisposable
                 return (location, text => location.GiveInfo(text == "skip" ? null : _client[text]));
 
             case "effect":
-                Effect[] effects = [new(_rules, "hidden", _rules.DoNothing, () => false), new(_rules, "possible", _rules.DoNothing), new(_rules, "other", _rules.DoNothing)];
+                Effect[] effects =
+                [
+                    new(_rules, "hidden", _rules.DoNothing, () => false), new(_rules, "possible", _rules.DoNothing), new(_rules, "other", _rules.DoNothing),
+                ];
                 var effect = new SelectEffectActivation(_rules, null, null, effects, isOptional);
                 return (effect, text => effect.GiveInfo(effects.First(e => e.Description == text)));
 

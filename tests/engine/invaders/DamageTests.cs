@@ -58,8 +58,8 @@ public sealed class DamageTests
     [Fact]
     public void ARefusedAnswerLeavesThePromptOpen()
     {
-        using var log = new LogCapture();
         var island = new TestIsland();
+        using var log = new LogCapture();
         PutWounded(island, "C T E");
         var stranger = island.Put("JungleA4", "E").Explorers.Single();
         var land = island[Land];

@@ -51,7 +51,7 @@ public sealed class RavageTests
     [InlineData("C Z", 0, null, "C B", 1)]
     [InlineData("Z2", 0, null, "Z2", 0)]
     [InlineData("E P2", 0, null, "E P2", 0)]
-    [InlineData("T P2", 0, null, "T B P", 0)]
+    [InlineData("C T P", 0, null, "C T B", 0)]
     public void ARavageChangesTheLand(string before, int defence, int? adjustment, string after, int zezirDestroyed)
     {
         var island = new TestIsland();

@@ -93,7 +93,9 @@ public sealed class CardTests
     [Fact]
     public void AnOpenChoiceOfACardComesFirst()
     {
-        var prompts = Rules.SpiritControllers.Select(spirit => Rules.CreateSelectPieceActivation(null, spirit, spirit.PresenceControllers, SelectPieceReason.MovePresence, true, null)).ToList();
+        var prompts = Rules.SpiritControllers
+            .Select(spirit => Rules.CreateSelectPieceActivation(null, spirit, spirit.PresenceControllers, SelectPieceReason.MovePresence, true, null))
+            .ToList();
         Rules.Activate(null, prompts);
 
         _island.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, false, true, null, null, 4));

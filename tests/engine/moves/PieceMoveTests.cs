@@ -11,11 +11,9 @@ public sealed class PieceMoveTests
 
     private GameController Rules => _island.Rules;
 
-    /// <summary>Nobody stands in the ocean. Who was there before the move stays there.</summary>
     [Fact]
     public void PiecesThatMayNotStayMoveOnToTheNearestLand()
     {
-        var drowned = _island.Add(IslandPieceType.Town, "A0");
         var explorers = _island.Add(IslandPieceType.Explorer, "A3", 2);
         _island.Answers.Enqueue("A2");
         _island.Answers.Enqueue("A1");
@@ -25,7 +23,16 @@ public sealed class PieceMoveTests
         Assert.Equal("A1:1 A2:1", _island.Look(land => land.NumberOfExplorers));
         Assert.Equal(2, _island.Asked.Count);
         Assert.Equal(_island["A3"], move.GetPieceOrigin(explorers[0]));
-        Assert.Equal(_island["A0"], drowned[0].OwnerLocationController);
+    }
+
+    [Fact]
+    public void WhoWasOutOfPlayBeforeTheMoveStaysThere()
+    {
+        var towns = _island.Add(IslandPieceType.Town, "A0", 2);
+
+        _island.Do(Rules.MovePieces(null, [towns[0]], _island["A1"]));
+
+        Assert.Equal("A0:1 A1:1", _island.Look(land => land.Location.Towns.Count()));
     }
 
     [Fact]

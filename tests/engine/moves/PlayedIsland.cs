@@ -81,7 +81,8 @@ internal sealed class PlayedIsland
                 gather.GiveInfo(choices.Select(FindPiece));
                 break;
             case PushPiecesActivation push:
-                push.GiveInfo(new(choices.Select(choice => choice.Split('>')).Select(move => KeyValuePair.Create(FindPiece(move[0]), (LocationController)this[move[1]]))));
+                var moves = choices.Select(choice => choice.Split('>'));
+                push.GiveInfo(new(moves.Select(move => KeyValuePair.Create(FindPiece(move[0]), (LocationController)this[move[1]]))));
                 break;
             default:
                 throw new InvalidOperationException($"No answer for {prompt}.");

@@ -93,9 +93,9 @@ public sealed class SelectAndDoTests
             (source, piece) => Rules.DoAction(Rules.DestroyPiece(source, piece)),
             SelectPieceReason.DestroyPiece,
             numberOfPieces: 1,
-            dynamicNumberOfPieces: (piece, chosen) => piece.IsCity ? 3 : chosen,
+            dynamicNumberOfPieces: (piece, chosen) => piece.IsCity ? chosen + 1 : chosen,
             eliminateOptions: true));
-        Assert.Equal("A4:1", _island.Look(land => land.NumberOfInvaders));
+        Assert.Equal("A4:2", _island.Look(land => land.NumberOfInvaders));
         Assert.Empty(_messages);
 
         _island.Add(IslandPieceType.Town, "A4");

@@ -9,11 +9,11 @@ public sealed class PowerCardTests
 {
     private readonly PowerTable _table = new();
 
-    /// <summary>Land 4 of board A is a jungle, 3 wetland, 5 sands, 1 mountain, all without other pieces around.</summary>
+    /// <summary>Lands 1 and 4 of board A are jungles, 3 and 5 sands, 6 and 8 wetlands. The lands around are empty.</summary>
     [Theory]
-    [InlineData("CleansingFloods", "A3", "C T2 B", false, "C", 2)]
+    [InlineData("CleansingFloods", "A3", "C T2 B", false, "T2", 2)]
     [InlineData("CleansingFloods", "A3", "C T2 B", true, "", 4)]
-    [InlineData("Drought", "A5", "C T4 Z", false, "C Z B", 4)]
+    [InlineData("Drought", "A5", "C T4 Z", false, "C T Z B", 3)]
     [InlineData("Drought", "A5", "C T2 Z", true, "Z B", 4)]
     [InlineData("PullBeneathTheHungryEarth", "A4", "E3 P", false, "E2 P", 1)]
     [InlineData("PullBeneathTheHungryEarth", "A3", "E3 P", false, "E P", 1)]
@@ -22,7 +22,7 @@ public sealed class PowerCardTests
     [InlineData("CallToTend", "A4", "Z B", false, "Z", 0)]
     [InlineData("CallToTend", "A4", "Z4", false, "Z", 0)]
     [InlineData("GnawingRootbiters", "A4", "T3 E", false, "T E", 0)]
-    [InlineData("Tsunami", "A3", "C3 Z3", false, "Z", 8)]
+    [InlineData("Tsunami", "A3", "C3 Z3", false, "C Z", 6)]
     [InlineData("WindsOfRustAndAtrophy", "A4", "T C", false, "C E", 1)]
     public void CardsDoWhatTheySay(string card, string land, string before, bool withThreshold, string after, int fear)
     {
@@ -37,12 +37,15 @@ public sealed class PowerCardTests
     [Fact]
     public void TheTsunamiRunsAlongTheCoast()
     {
-        foreach (string land in new[] { "A1", "A2", "A3", "A4" })
-            _table.Put(land, "C T Z2");
+        string[] lands = ["A1", "A2", "A3", "A4"];
+
+        foreach (string land in lands)
+            _table.Put(land, "T3 Z3");
 
         _table.Use("Tsunami", _table["A2"], withThreshold: true);
 
-        Assert.Equal(["Z", "", "Z", "C T Z2"], new[] { "A1", "A2", "A3", "A4" }.Select(_table.Look));
+        Assert.Equal(["T Z2", "Z", "T Z2", "T3 Z3"], lands.Select(_table.Look));
+        Assert.Equal(2 + 3 + 2 * (1 + 2), _table.FearMade);
     }
 
     /// <summary>A use that was cut off in its blight step doesn't do again what came before.</summary>
@@ -70,19 +73,24 @@ public sealed class PowerCardTests
         Assert.Equal((6, 3), (table.Spirit.TotalNumberOfElements, table.OtherSpirit.TotalNumberOfElements));
     }
 
-    /// <summary>The dead strike back for others, once for each piece, and never for those that they have felled themselves.</summary>
+    /// <summary>The dead strike back once for each piece, also beside other dead.</summary>
     [Theory]
-    [InlineData(false, "T E E2", 4)]
-    [InlineData(true, "T E E2", 4)]
-    public void TheDeadTakeRevenge(bool withThreshold, string before, int fear)
+    [InlineData(1, false, "T E3", "E2", "E2")]
+    [InlineData(2, false, "T E3", "E", "E2")]
+    [InlineData(1, false, "T2", "", "E2")]
+    [InlineData(1, true, "T2", "", "")]
+    public void TheDeadTakeRevenge(int numberOfUses, bool withThreshold, string before, string here, string besides)
     {
         var land = _table.Put("A4", before);
-        _table.Use("VengeanceOfTheDead", land, withThreshold);
+        _table.Put("A5", "E2");
+
+        for (int i = 0; i < numberOfUses; i++)
+            _table.Use("VengeanceOfTheDead", land, withThreshold);
 
         _table.Run(_table.Rules.PerformRuleAction(
             null, source => _table.Rules.DoAction(_table.Rules.DestroyPieces(source, land.Towns.ToList())), RuleActionType.InvaderAction));
 
-        Assert.Equal(("E2", fear), (_table.Look("A4"), _table.FearMade));
+        Assert.Equal((here, besides), (_table.Look("A4"), _table.Look("A5")));
     }
 
     /// <summary>One card of each of them comes back; the others are discarded as always.</summary>

@@ -13,7 +13,7 @@ public sealed class StatusEffectTests
     private LandController Land => _table["A4"];
 
     /// <summary>Some spirit's power, found again after loading.</summary>
-    private PowerController Power => Rules.FindPowerCardController("CallToTend")!.PowerController;
+    private PowerController Power => Rules.FindPowerCardController("GnawingRootbiters")!.PowerController;
 
     /// <summary>Each is asked before, during and after the effect, and in between once more after loading.</summary>
     private Dictionary<string, (Func<Routine> Create, Func<object?> Ask, object Without, object With)> Effects => new()
@@ -28,9 +28,9 @@ public sealed class StatusEffectTests
             () => Rules.CreateSharePresenceStatusEffect(Power, [_table.Spirit, _table.OtherSpirit], forPowerOnly: true),
             () => (Land.PresenceOfSpirit(_table.OtherSpirit, true, true), Land.PresenceOfSpirit(_table.OtherSpirit, false, true)), (0, 0), (1, 0)),
         ["Range"] = (
-            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1), () => LookAtTargets(), "A3 A4 A5", "A1 A2 A3 A4 A5 A6 A7 A8"),
+            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8", "A1 A2 A3 A4 A5 A6 A7 A8"),
         ["Range toward coasts"] = (
-            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1, TargetType.Coastal), () => LookAtTargets(), "A3 A4 A5", "A1 A2 A3 A4 A5"),
+            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1, TargetType.Coastal), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8", "A1 A2 A3 A4 A5 A7 A8"),
         ["Threshold"] = (
             () => Rules.CreateElementalThresholdStatusEffect(Power, Power),
             () => Rules.DoesPowerMeetElementalThreshold(Power, Land, PowerTable.Elements(0), 0), true, true),
@@ -44,7 +44,7 @@ public sealed class StatusEffectTests
             () => Rules.CreateAdjustHealthStatusEffect(Power, 2, IslandPieceType.Zezir, [Land], false, null, false), () => Land.Zezir.First().MaxHealth, 2, 4),
         ["Speed"] = (() => Rules.CreateModifyPowerSpeedStatusEffect(Power, _table.Spirit, true, 2), () => Power.Speed, false, true),
         ["Repeat"] = (
-            () => Rules.CreateRepeatPowerStatusEffect(Power, _table.Spirit, 1, payCostToRepeat: true, maxPowerCost: 1), () => Power.CanBeRepeatedThisTurn, false, true),
+            () => Rules.CreateRepeatPowerStatusEffect(Power, _table.Spirit, 1, payCostToRepeat: true, maxPowerCost: 1), () => HasGrant(), false, true),
         ["Element of choice"] = (
             () => Rules.CreateChooseElementsStatusEffect(Power, _table.Spirit.PresenceTrackNodeControllers[0]),
             () => Rules.IsActivated<ChooseElementsActivation>(), false, true),
@@ -56,7 +56,7 @@ public sealed class StatusEffectTests
     [MemberData(nameof(EffectNames))]
     public void EffectsAnswerUntilTheyExpire(string name)
     {
-        _table.Play("CallToTend");
+        _table.Play("GnawingRootbiters");
         _table.Put("A4", "Z3 P");
         _table.Put("A5", "C");
         _table.SetState(StateType.FastPower);
@@ -201,7 +201,14 @@ public sealed class StatusEffectTests
     }
 
     private string LookAtTargets() =>
-        string.Join(' ', Power.GetPowerTargetChoices(overrideRange: Rules.GetPowerRange(Power, Power, 1)).OfType<LandController>().Select(land => land.ShortTitle).Order());
+        string.Join(' ', Power.GetPowerTargetChoices().OfType<LandController>().Select(land => land.ShortTitle).Order());
+
+    /// <summary>A new prompt clears away what ended effects have left behind.</summary>
+    private bool HasGrant()
+    {
+        _ = Rules.CreateUsePowerActivation(null, Power);
+        return Power.CanBeRepeatedThisTurn;
+    }
 
     private void Load()
     {

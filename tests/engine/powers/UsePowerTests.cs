@@ -58,15 +58,15 @@ public sealed class UsePowerTests
     [Theory]
     [InlineData("A4", 1, 0, true, 0)]
     [InlineData("A4", 3, 0, true, 0)]
-    [InlineData("A8", 1, 1, true, 0)]
-    [InlineData("A8", 2, 1, false, 1)]
+    [InlineData("A6", 1, 1, true, 0)]
+    [InlineData("A6", 2, 1, false, 1)]
     public void ExtraTargetsMayCostEnergy(string target, int cost, int energy, bool isAllowed, int energyAfter)
     {
         _table.Put("A4", "P2 T6");
-        _table.Put("A8", "T6");
+        _table.Put("A6", "T6");
         _table.Spirit.Spirit.AdjustEnergy(energy);
         var prompt = Offer("GnawingRootbiters");
-        prompt.AddPowerTargets(_table.Spirit, [_table["A8"]], cost, extraTargetsOnly: false);
+        prompt.AddPowerTargets(_table.Spirit, [_table["A6"]], cost, extraTargetsOnly: false);
 
         Use(prompt, target);
 
@@ -94,9 +94,9 @@ public sealed class UsePowerTests
     /// <summary>What only the air reaches is too far when the air is left out.</summary>
     [Theory]
     [InlineData("A5", 1, true)]
-    [InlineData("A8", 1, true)]
+    [InlineData("A6", 1, true)]
     [InlineData("A5", 0, true)]
-    [InlineData("A8", 0, false)]
+    [InlineData("A6", 0, false)]
     public void ElementsMayExtendTheRange(string target, int air, bool isAllowed)
     {
         _table.Put("A4", "P2");

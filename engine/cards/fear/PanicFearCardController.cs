@@ -1,0 +1,31 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller.FearCards;
+
+/// <summary>
+/// I: Each player adds 1 strife in a land with beasts, disease or Zezir.
+/// II: The same. This turn invaders have 1 health less per strife, but at least 1.
+/// III: Each player adds 1 strife in any land. This turn invaders have 1 health less per strife, but at least 1.
+/// </summary>
+public sealed class PanicFearCardController(GameController? gameController, FearCard fearCard) : FearCardController(gameController, fearCard)
+{
+    public override bool UseSingleRuleAction => false;
+
+    public override Routine TerrorLevel1Effect(BaseController source)
+    {
+        yield return EachPlayerAddsStrife(
+            source, "lands with Invaders and {Beast}/{Disease}/{Zezir}", land => land.HasInvaders() && (land.HasBeasts || land.HasDiseases || land.HasZezir));
+    }
+
+    public override Routine TerrorLevel2Effect(BaseController source)
+    {
+        yield return Run(TerrorLevel1Effect(source));
+        yield return WeakenInvadersWithStrife(source);
+    }
+
+    public override Routine TerrorLevel3Effect(BaseController source)
+    {
+        yield return EachPlayerAddsStrife(source, "lands with Invaders", land => land.HasInvaders());
+        yield return WeakenInvadersWithStrife(source);
+    }
+}

@@ -1,0 +1,20 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+/// <summary>Spirits use their fast powers, in any order.</summary>
+public class FastPowerStateController(GameController gameController, State state) : StateController(gameController, state)
+{
+    public override bool IsPowerState => true;
+
+    public override StateController? GetNextStateController() => FindStateController(StateType.BlightedIsland);
+
+    public override string ToFriendlyString() => "Spirits resolve their Fast Powers.";
+
+    public override Routine RunState(bool fromSavedGame)
+    {
+        var activations = CreateUsePowerStateActivations();
+        yield return Run(ConfigureActivationsWithJournalEntries(activations));
+        GameController!.Activate(this, activations);
+    }
+}

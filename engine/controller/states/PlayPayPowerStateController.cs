@@ -1,0 +1,38 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+/// <summary>
+/// Spirits play the cards whose powers they want to use this turn. A step of the spirit phase, and a state of its own only in games
+/// without that phase.
+/// </summary>
+public class PlayPayPowerStateController(GameController gameController, State state) : StateController(gameController, state)
+{
+    public override StateController? GetNextStateController() => FindStateController(StateType.FastPower);
+
+    public override string ToFriendlyString() => "Spirits select Power Cards to Play, according to their card play limit, paying the necessary energy.";
+
+    public override Routine RunState(bool fromSavedGame)
+    {
+        foreach (var spirit in SpiritControllers)
+            yield return Run(RunStateForSpirit(spirit, activateContinue: true));
+    }
+
+    /// <summary>Offers the cards of the hand, and to take back those in play. All spirits share one prompt to continue.</summary>
+    public Routine RunStateForSpirit(SpiritController spirit, bool activateContinue)
+    {
+        List<Activation> activations =
+        [
+            .. spirit.Hand.PowerCardControllers.Select(card => GameController!.CreatePlayPowerCardActivation(this, spirit, card)),
+            .. spirit.PlayArea.PowerCardControllers.Select(card => GameController!.CreateUnplayPowerCardActivation(this, spirit, card)),
+        ];
+
+        if (activateContinue && !IsContinueOffered && (activations.Count > 0 || IsActivated<PlayPowerCardActivation>()))
+            activations.Add(GameController!.CreateContinueActivation(this, ContinueReason.FinishedPlayingPowerCards));
+
+        GameController!.Activate(this, activations);
+        yield return null;
+    }
+
+    private bool IsContinueOffered => IsActivated<ContinueActivation>(activation => activation.ContinueReason == ContinueReason.FinishedPlayingPowerCards);
+}

@@ -1,0 +1,55 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+/// <summary>Invaders ravage the lands of the ravage card. The player says in which order where that can matter.</summary>
+public class RavageStateController(GameController gameController, State state) : StateController(gameController, state)
+{
+    public override bool DoesHaveExclusiveActivationsInRunState => true;
+
+    public override StateController? GetNextStateController() => FindStateController(StateType.Build);
+
+    public override string ToFriendlyString() => "Any land with Invaders deals damage to the Land and the Zezir. The Zezir then fight back.";
+
+    public override Routine RunState(bool fromSavedGame)
+    {
+        if (GameController!.RavageSlot.TopCard is not InvaderCardController card)
+            yield break;
+
+        // A loaded game keeps to the lands that the state began with.
+        var lands = GameController.FindRecordedLandsOfState() ?? ChooseLands(card);
+        lands.RemoveAll(GameController.HasLandBeenRavagedThisState);
+
+        yield return Run(GameController.CanRavagesBeAutoResolved(lands, ignoreInvaderDamage: false) ? RavageInOrder(lands) : LetPlayerRavage(lands));
+    }
+
+    private List<LandController> ChooseLands(InvaderCardController card)
+    {
+        var lands = FindLandControllers(land => land.HasInvaders() && GameController.DoesCardNameLand(card, land, this)).ToList();
+        Journal.RecordInvaderStateJournalEntry([.. lands.Select(land => land.Land)]);
+        return lands;
+    }
+
+    /// <summary>An earlier ravage may have driven the invaders out of a later land.</summary>
+    private Routine RavageInOrder(List<LandController> lands)
+    {
+        foreach (var land in lands)
+            if (land.HasInvaders())
+                yield return Do(GameController!.RavageLand(this, land));
+    }
+
+    private Routine LetPlayerRavage(List<LandController> lands)
+    {
+        lands.RemoveAll(land => !GameController!.CanLandBeRavaged(land));
+
+        return GameController!.SelectLocationsAndDoAction(
+            this,
+            lands.Contains,
+            (prompt, land) => GameController.DoAction(GameController.RavageLand(prompt, (LandController)land)),
+            SelectLocationReason.RavageLand,
+            eliminateOptions: true,
+            skipToAutoResolve: true,
+            criteriaDescription: "lands to Ravage",
+            saveBetweenActivations: true);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Collections;
+
+namespace Quillmarsh.Emberveil.Engine.Model;
+
+/// <summary>A list or an array. Two fields never share one, so each has its own in the file.</summary>
+internal sealed class SavedList(Type elementType, bool isArray) : SavedValue
+{
+    private readonly SavedValue _element = For(elementType);
+    private readonly Type _listType = typeof(List<>).MakeGenericType(elementType);
+
+    public override void Write(SaveWriter writer, object? value)
+    {
+        if (value == null)
+        {
+            writer.WriteNull();
+            return;
+        }
+
+        var list = (IList)value;
+
+        if (_element.Primitive is { } kind)
+        {
+            writer.BeginArray(RecordKind.PrimitiveArray, list.Count);
+            writer.Output.Write((byte)kind);
+        }
+        else
+        {
+            writer.BeginArray(_element is SavedText ? RecordKind.TextArray : RecordKind.ObjectArray, list.Count);
+        }
+
+        foreach (object? element in list)
+            _element.Write(writer, element);
+    }
+
+    public override object? Read(SaveReader reader, object? stored)
+    {
+        if (reader.OpenArray(stored) is not { } values)
+            return null;
+
+        var list = Create(values.Count);
+
+        for (int i = 0; i < values.Count; i++)
+        {
+            object? element = _element.Read(reader, values[i]);
+
+            if (isArray)
+                list[i] = element;
+            else
+                list.Add(element);
+        }
+
+        return list;
+    }
+
+    public override object? CreateDefault() => Create(0);
+
+    private IList Create(int count) =>
+        isArray ? Array.CreateInstance(elementType, count) : (IList)Activator.CreateInstance(_listType, count)!;
+}

@@ -1,0 +1,53 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Tests.Engine.Powers;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
+
+/// <summary>In both power phases every power is on offer, and elements that come and go make innate powers come and go.</summary>
+public sealed class PowerPhaseTests
+{
+    private readonly PowerTable _table = new();
+
+    private GameController Rules => _table.Rules;
+    private string Offered => string.Join(' ', Rules.FindActivations<UsePowerActivation>().Select(prompt => prompt.PowerToUse.Identifier));
+
+    [Theory]
+    [InlineData(StateType.FastPower, "", "", 0)]
+    [InlineData(StateType.FastPower, "ParalyzingFright CallToTend", "ParalyzingFright CallToTend", 1)]
+    [InlineData(StateType.SlowPower, "ParalyzingFright", "", 0)]
+    public void APhaseWithoutUsablePowersPasses(StateType state, string cards, string offered, int continues)
+    {
+        _table.Put("A4", "P2 E Z");
+        Array.ForEach(cards.Split(' ', StringSplitOptions.RemoveEmptyEntries), card => _table.Play(card));
+
+        Run(state);
+
+        Assert.Equal((offered, continues), (Offered, Rules.FindActivations<ContinueActivation>().Count));
+        Assert.Equal(offered == "", Rules.IsReadyToEnterNextState);
+    }
+
+    /// <summary>The spirit's innate power is fast and needs two Earth.</summary>
+    [Theory]
+    [InlineData(StateType.FastPower, 2, "GiftOfStrength")]
+    [InlineData(StateType.FastPower, 1, "")]
+    [InlineData(StateType.SlowPower, 2, "")]
+    [InlineData(StateType.Fear, 2, "")]
+    public void ElementsMakeInnatePowersComeAndGo(StateType state, int earth, string offered)
+    {
+        _table.SetState(state);
+
+        _table.Do(Rules.GainElements(null, _table.Spirit, Enumerable.Repeat(ElementType.Earth, earth)));
+        _table.Do(Rules.GainElements(null, _table.Spirit, [ElementType.Fire]));
+        Assert.Equal(offered, Offered);
+
+        _table.Do(Rules.LoseElements(null, _table.Spirit, [ElementType.Earth]));
+        Assert.Equal("", Offered);
+    }
+
+    private void Run(StateType state)
+    {
+        _table.SetState(state);
+        _table.Run(Rules.RunCurrentState(false));
+    }
+}

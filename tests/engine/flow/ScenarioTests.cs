@@ -1,0 +1,108 @@
+using System.Text.Json;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Controller.Scenarios;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Model.Definitions;
+using Quillmarsh.Emberveil.Tests.Engine.Powers;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Flow
+{
+    /// <summary>The class of a scenario is found by its name; it may change the set-up and lend the players an action.</summary>
+    public sealed class ScenarioTests
+    {
+        private readonly PowerTable _table = new();
+
+        private GameController Rules => _table.Rules;
+
+        [Fact]
+        public void AnActionOfTheScenarioCanBeUsedInPowerPhases()
+        {
+            var scenario = Start("LongNight");
+            _table.SetState(StateType.FastPower);
+            _table.Run(Rules.RunCurrentState(false));
+            var prompt = Assert.Single(Rules.FindActivations<ScenarioActivation>());
+            Assert.Single(Rules.FindActivations<ContinueActivation>());
+            string identity = prompt.ActivationString;
+
+            _table.Run(prompt.Proceed());
+            Assert.NotEqual(identity, prompt.ActivationString);
+            Assert.True(prompt.IsEnabled);
+
+            _table.Run(prompt.Proceed());
+            Assert.Equal(2, scenario.NumberOfNights);
+            Assert.Empty(Rules.Activations);
+            Assert.Equal(2, Rules.GetNumberOfScenarioActivationsUsedThisState());
+        }
+
+        [Fact]
+        public void AdjustmentsFollowTheSetupOnce()
+        {
+            var scenario = Start("LongNight");
+            _table.Do(Rules.CompleteSetup(null));
+            _table.Do(Rules.CompleteSetup(null));
+            Assert.Equal(1, scenario.NumberOfAdjustments);
+        }
+
+        [Fact]
+        public void RulesThatCantBeFoundOrMadeAreReported()
+        {
+            using var log = new LogCapture();
+            Assert.IsType<ScenarioController>(Create("Unheard"), exactMatch: true);
+            Assert.Single(log.Warnings);
+            Assert.Empty(log.Errors);
+
+            Assert.Null(Create("Broken"));
+            Assert.Equal("It is broken.", Assert.Single(log.Errors));
+        }
+
+        private LongNightScenarioController Start(string identifier)
+        {
+            var controller = Assert.IsType<LongNightScenarioController>(Create(identifier));
+            Rules.ScenarioController = controller;
+            return controller;
+        }
+
+        private ScenarioController? Create(string identifier)
+        {
+            var definition = BaseDefinition.CreateDefinition<ScenarioDefinition>(JsonElement.Parse($$"""
+                {"identifier": "{{identifier}}", "title": "Test", "difficulty": 1, "flavorText": "", "notablyHarderBody": [], "rulesChangesBody": []}
+                """));
+            return GameModifierControllerFactory.CreateScenarioController(Rules, new Scenario(definition));
+        }
+    }
+}
+
+namespace Quillmarsh.Emberveil.Engine.Controller.Scenarios
+{
+    /// <summary>Its action can be used twice.</summary>
+    public sealed class LongNightScenarioController(GameController game, Scenario scenario) : ScenarioController(game, scenario)
+    {
+        public int NumberOfNights { get; private set; }
+        public int NumberOfAdjustments { get; private set; }
+        public override bool HasAfterSetupAdjustments => true;
+        public override bool ShouldDeactivateAfterUse => false;
+
+        public override bool ShouldCreateActivationForState(StateController state) => state.IsPowerState;
+
+        public override bool ShouldActivationBeEnabled(ScenarioActivation activation) => NumberOfNights < 2;
+
+        public override Routine MakeAfterSetupAdjustments()
+        {
+            NumberOfAdjustments++;
+            yield break;
+        }
+
+        public override Routine PerformScenarioUniqueAction(LocationController? location)
+        {
+            NumberOfNights++;
+            yield break;
+        }
+    }
+
+    public sealed class BrokenScenarioController : ScenarioController
+    {
+        public BrokenScenarioController(GameController game, Scenario scenario)
+            : base(game, scenario) => throw new InvalidOperationException("It is broken.");
+    }
+}

@@ -1,0 +1,108 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Tests.Engine.Powers;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
+
+/// <summary>What happens in the states of a turn, and in which order they come.</summary>
+public sealed class StateTests
+{
+    private const string Turn = "SpiritPhase FastPower BlightedIsland Fear Ravage Build Explore AdvanceInvaderCards SlowPower TimePasses";
+
+    private readonly PowerTable _table = new();
+
+    private GameController Rules => _table.Rules;
+
+    [Fact]
+    public void TheStatesOfATurnFollowOneAnother()
+    {
+        List<StateType> states = [];
+
+        for (int i = 0; i < 13; i++)
+        {
+            var next = i == 0 ? Rules.FirstStateController : Rules.GetNextStateController()!;
+            _table.SetState(next.StateType);
+            states.Add(next.StateType);
+        }
+
+        Assert.Equal($"PlayerSetup InvadersStartingAction {Turn} SpiritPhase", string.Join(' ', states));
+    }
+
+    /// <summary>A coastal card names the lands beside the ocean, whatever their terrain. A loaded game keeps to the lands of the first list.</summary>
+    [Theory]
+    [InlineData("", "A1 A3", "A1 A3")]
+    [InlineData("A3", "A3 A7", "A7")]
+    [InlineData("A3 A7", "A3 A7", "")]
+    public void ALoadedGameRavagesWhatIsLeft(string ravaged, string recorded, string expected)
+    {
+        PutIntoRavageSlot(LandType.Coastal);
+        Array.ForEach(["A1", "A3", "A7"], land => _table.Put(land, "E"));
+
+        if (ravaged != "")
+        {
+            Rules.Journal.RecordInvaderStateJournalEntry([.. FindLands(recorded)]);
+            FindLands(ravaged).ToList().ForEach(land => Rules.Journal.RecordRavageLandJournalEntry(land));
+        }
+
+        int before = Rules.Journal.JournalEntries.Count;
+        Run(StateType.Ravage);
+
+        Assert.Equal(expected, Names(Rules.Journal.JournalEntries.Skip(before).OfType<RavageLandJournalEntry>().Select(entry => entry.LandRavaged)));
+        Assert.Equal(recorded, Names(Assert.Single(Rules.Journal.FindJournalEntries<InvaderStateJournalEntry>()).LandsToActUpon));
+    }
+
+    /// <summary>Blight would spread from one of the lands, so the order matters. The last land needs no question.</summary>
+    [Fact]
+    public void ThePlayerOrdersTheRavages()
+    {
+        PutIntoRavageSlot(LandType.Coastal);
+        _table.Put("A3", "C B");
+        _table.Put("A1", "E");
+        _table.Answers.Enqueue("A3");
+
+        Run(StateType.Ravage);
+
+        Assert.Equal("A3 A1", Names(Rules.Journal.FindJournalEntries<RavageLandJournalEntry>().Select(entry => entry.LandRavaged)));
+        Assert.Equal(SelectLocationReason.RavageLand, Assert.IsType<SelectLocationActivation>(_table.Asked[0]).SelectLocationReason);
+    }
+
+    [Theory]
+    [InlineData(null, true, true, StateType.SpiritPhase)]
+    [InlineData(PracticeModeType.SkipInitialInvaderActions, false, true, StateType.SpiritPhase)]
+    [InlineData(PracticeModeType.StartOfGameGrowth, true, false, StateType.Grow)]
+    public void PracticeModesChangeTheStart(PracticeModeType? mode, bool isExplored, bool isSetupComplete, StateType next)
+    {
+        var runner = new Runner();
+        var rules = new GameController(new Game(["A"], null, ["VitalStrengthOfTheEarth"], "Blight", randomSeed: 1, practiceModes: mode is { } used ? [used] : null))
+        {
+            StartRoutine = routine => runner.Start(routine),
+        };
+
+        foreach (var state in new[] { StateType.PlayerSetup, StateType.InvadersStartingAction })
+        {
+            rules.Game.SetState(rules.FindStateController(state)!.State);
+            var handle = runner.Start(rules.RunCurrentState(false));
+
+            while (!handle.IsDone)
+                runner.Step();
+
+            Assert.Null(handle.Error);
+        }
+
+        Assert.Equal((isExplored ? 1 : 0, isSetupComplete, next), (rules.BuildSlot.NumberOfCards, rules.HasSetupCompleted, rules.GetNextStateController()!.StateType));
+    }
+
+    private void PutIntoRavageSlot(LandType type) =>
+        _table.Game.RavageSlot.AddCard(_table.Game.ExploreSlot.InvaderCards.First(card => card.LandTypes.Contains(type)));
+
+    private void Run(StateType state)
+    {
+        _table.SetState(state);
+        _table.Run(Rules.RunCurrentState(false));
+    }
+
+    private IEnumerable<Land> FindLands(string names) => names.Split(' ').Select(name => _table[name].Land);
+
+    private string Names(IEnumerable<Land> lands) => string.Join(' ', lands.Select(land => Rules.FindLandController(land)!.ShortTitle));
+}
