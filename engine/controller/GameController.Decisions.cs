@@ -148,8 +148,8 @@ public partial class GameController
         Func<LandController, bool>? pushToLandCriteria = null,
         IEnumerable<BaseController>? additionalSources = null)
     {
-        // Without a land to push into, a push that must be made could never be answered.
-        if (piecesThatCanBePushed.Count == 0 || !landToPushFrom.GetAdjacentLands(source).Any(pushToLandCriteria ?? (_ => true)))
+        // Without a land to push into, a push that must be made could never be answered; one of no pieces is no question.
+        if (piecesThatCanBePushed.Count == 0 || maxNumberToPush <= 0 || !landToPushFrom.GetAdjacentLands(source).Any(pushToLandCriteria ?? (_ => true)))
             yield break;
 
         yield return Ask(

@@ -103,8 +103,16 @@ public partial class GameController
         List<GainPowerCardAction>? storedResultsGainPower,
         IEnumerable<Func<Activation?, Routine?>>? selectCardResponses)
     {
+        List<PowerCardController> choices = [.. cards];
+
+        if (choices.Count == 0)
+        {
+            yield return Run(GoOnWithoutCard(source, selectCardResponses));
+            yield break;
+        }
+
         var prompt = CreateSelectPowerCardToGainActivation(
-            source, spirit, cards, powerDeckLocation, forgetIfMajor, isGrowthIcon, storedResultsGainPower, selectCardResponses);
+            source, spirit, choices, powerDeckLocation, forgetIfMajor, isGrowthIcon, storedResultsGainPower, selectCardResponses);
 
         if (isExclusive)
         {
@@ -114,6 +122,16 @@ public partial class GameController
 
         DisableActivations(prompt, IsOnlyFor(spirit));
         Activate(source, [prompt]);
+    }
+
+    /// <summary>Another spirit took the last card of the chosen deck. A choice of nothing could never be answered, so whoever waits for it goes on.</summary>
+    private Routine GoOnWithoutCard(BaseController? source, IEnumerable<Func<Activation?, Routine?>>? responses)
+    {
+        yield return Run(DoAction(SendMessage(source, "There are no Power Cards left to gain.")));
+
+        foreach (var response in responses ?? [])
+            if (response(null) is { } routine)
+                yield return Run(routine);
     }
 
     /// <summary>The source is the prompt that has kept the spirit from everything else.</summary>

@@ -5,7 +5,8 @@ public abstract partial class SpiritController
 {
     /// <summary>Wherever it lies.</summary>
     public IEnumerable<PresenceController> PresenceControllers => Spirit.Presence.Select(FindPieceController).OfType<PresenceController>();
-    public IEnumerable<PresenceController> PresenceOnTracks => PresenceControllers.Where(presence => presence.OwnerLocationController is PresenceTrackNodeController);
+    public IEnumerable<PresenceController> PresenceOnTracks =>
+        PresenceControllers.Where(presence => presence.OwnerLocationController is PresenceTrackNodeController);
     public IEnumerable<PresenceController> PresenceOnIsland => PresenceControllers.Where(presence => presence.IsOnIsland);
 
     /// <summary>How many presence the spirit may have on the island; none without a limit.</summary>

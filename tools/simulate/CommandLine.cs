@@ -17,8 +17,8 @@ internal sealed class CommandLine(TextWriter output, TextWriter errors, IReadOnl
 
         try
         {
-            FindVerb(arguments).Run(new Options([.. arguments.Skip(1)]), output);
-            return _hasFailed ? 1 : 0;
+            bool isSound = FindVerb(arguments).Run(new Options([.. arguments.Skip(1)]), output);
+            return isSound && !_hasFailed ? 0 : 1;
         }
         catch (UsageException problem)
         {
@@ -48,10 +48,17 @@ internal sealed class CommandLine(TextWriter output, TextWriter errors, IReadOnl
         return verbs.FirstOrDefault(v => v.Name == arguments[0]) ?? throw new UsageException($"\"{arguments[0]}\" is unknown. Say {names}.");
     }
 
-    private void WriteWarning(string message) => errors.WriteLine("WARNING: " + message);
+    private void WriteWarning(string message)
+    {
+        if (!GameLog.TryAdd("WARNING: " + message))
+            errors.WriteLine("WARNING: " + message);
+    }
 
     private void WriteError(string message)
     {
+        if (GameLog.TryAdd("ERROR: " + message))
+            return;
+
         _hasFailed = true;
         errors.WriteLine("ERROR: " + message);
     }

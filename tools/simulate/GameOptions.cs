@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Model.Definitions;
+using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Simulate;
 
@@ -8,20 +9,21 @@ namespace Quillmarsh.Emberveil.Simulate;
 internal sealed class GameOptions
 {
     public const string Usage =
-        "--seed 7 --boards A,C --spirits RiverSurgesInSunlight,Thunderspeaker [--adversary TheKingdomOfSweden [--level 4]] [--scenario Blitz]";
+        "[--seed 7] [--boards A,C] [--spirits RiverSurgesInSunlight,VitalStrengthOfTheEarth] [--adversary TheKingdomOfSweden [--level 4]] [--scenario Blitz]";
 
-    private readonly int _seed;
+    private readonly IReadOnlyList<string> _legalSpirits;
+    private readonly List<string>? _spirits;
     private readonly List<string> _boards;
-    private readonly List<string> _spirits;
     private readonly string? _adversary;
     private readonly int? _level;
     private readonly string? _scenario;
 
-    public GameOptions(Options options)
+    public GameOptions(Options options, IReadOnlyList<string> legalSpirits)
     {
-        _seed = options.GetNumber("seed");
-        _boards = options.GetSeveralOf("boards", BoardShapes.BoardIdentifiers);
-        _spirits = options.GetSeveralOf("spirits", Constants.AvailableSpiritIdentifiers);
+        _legalSpirits = legalSpirits;
+        Seed = options.FindNumber("seed") ?? 1;
+        _spirits = options.FindSeveralOf("spirits", legalSpirits);
+        _boards = options.FindSeveralOf("boards", BoardShapes.BoardIdentifiers) ?? [.. BoardShapes.BoardIdentifiers.Take(_spirits?.Count ?? 1)];
         _adversary = options.FindOneOf("adversary", Constants.AvailableAdversaryIdentifiers);
         _level = options.FindNumber("level");
         _scenario = options.FindOneOf("scenario", Constants.AvailableScenarioIdentifiers);
@@ -29,19 +31,37 @@ internal sealed class GameOptions
         CheckLevel();
     }
 
+    public int Seed { get; }
+
+    /// <summary>With all content there is, whether it has rules or not.</summary>
     public Game CreateGame() => new(
         _boards,
         IsThematic(_boards[0]) ? null : DefaultBoardLayout.Create(_boards),
-        _spirits,
+        GetSpirits(Seed),
         adversaryIdentifier: _adversary,
         adversaryLevel: _level,
         scenarioIdentifier: _scenario,
-        randomSeed: _seed);
+        randomSeed: Seed);
+
+    public Game CreatePlayableGame(int seed) => PlayableContent.CreateGame(seed, _boards, GetSpirits(seed), _adversary, _level, _scenario);
+
+    /// <summary>Those that were not chosen change with the seed.</summary>
+    private List<string> GetSpirits(int seed)
+    {
+        if (_spirits != null)
+            return _spirits;
+
+        List<string> spirits = [.. _legalSpirits];
+        spirits.Shuffle(new GameRandom(seed));
+        return spirits[.._boards.Count];
+    }
 
     private void CheckBoards()
     {
-        if (_boards.Count != _spirits.Count)
-            throw new UsageException($"Each spirit needs a board of its own. Boards: {_boards.Count}, spirits: {_spirits.Count}.");
+        int spirits = _spirits?.Count ?? Math.Min(_boards.Count, _legalSpirits.Count);
+
+        if (_boards.Count != spirits)
+            throw new UsageException($"Each spirit needs a board of its own. Boards: {_boards.Count}, spirits: {spirits}.");
 
         if (_boards.Count > 4)
             throw new UsageException("An island has 1 to 4 boards.");

@@ -1,3 +1,5 @@
+using Quillmarsh.Emberveil.Engine;
+
 namespace Quillmarsh.Emberveil.Simulate;
 
 /// <summary>Prints a new game: lands, decks, hands and presence tracks.</summary>
@@ -6,10 +8,11 @@ internal sealed class SetupVerb : Verb
     public override string Name => "setup";
     public override string Usage => GameOptions.Usage + "\n      prints a new game";
 
-    public override void Run(Options options, TextWriter output)
+    public override bool Run(Options options, TextWriter output)
     {
-        var choice = new GameOptions(options);
+        var choice = new GameOptions(options, Constants.AvailableSpiritIdentifiers);
         options.RejectUnknown();
         new GamePrinter(choice.CreateGame(), output).Print();
+        return true;
     }
 }

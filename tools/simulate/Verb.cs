@@ -8,5 +8,6 @@ internal abstract class Verb
     /// <summary>The arguments as they are written, then what they lead to.</summary>
     public abstract string Usage { get; }
 
-    public abstract void Run(Options options, TextWriter output);
+    /// <summary>False when something was wrong with the rules.</summary>
+    public abstract bool Run(Options options, TextWriter output);
 }

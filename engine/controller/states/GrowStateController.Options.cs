@@ -96,10 +96,15 @@ public partial class GrowStateController
         Complete(group, optionIndex);
     }
 
-    private Routine ReclaimCards(GrowthGroupController group, SpiritController spirit, bool onlyOne) => onlyOne
-        ? GameController!.AddOrExecuteStartOfGameRoutine(GameController.PerformRuleAction(group, source => ReclaimOneCard(source, spirit), RuleActionType.SpiritAction))
-        : GameController!.PerformRuleAction(
-            group, source => GameController.DoAction(GameController.MoveCards(source, spirit.Discard.CardControllers, spirit.Hand)), RuleActionType.SpiritAction);
+    private Routine ReclaimCards(GrowthGroupController group, SpiritController spirit, bool onlyOne)
+    {
+        if (onlyOne)
+            yield return Run(GameController!.AddOrExecuteStartOfGameRoutine(
+                GameController.PerformRuleAction(group, source => ReclaimOneCard(source, spirit), RuleActionType.SpiritAction)));
+        else
+            yield return RunSpiritAction(
+                group, source => GameController!.DoAction(GameController.MoveCards(source, spirit.Discard.CardControllers, spirit.Hand)));
+    }
 
     private Routine ReclaimOneCard(BaseController source, SpiritController spirit) => GameController!.SelectCardsAndDoAction(
         source,

@@ -16,7 +16,7 @@ public partial class GrowStateController
         var option = group.GrowthOptionControllers[optionIndex];
 
         if (option.GrowthType == GrowthType.GainPowerCard)
-            return AddGainCardPrompt(group, option, groupPrompts, postActivationResponse) is { } gainCard ? [gainCard] : [];
+            return AddGainCardPrompt(group, option, groupPrompts, postActivationResponse) is { } gainCardPrompt ? [gainCardPrompt] : [];
 
         List<Activation> prompts = option.GrowthType switch
         {
@@ -81,22 +81,23 @@ public partial class GrowStateController
     {
         var oceans = GameController!.IslandController.LandControllers.Where(land => land.IsOcean).ToList();
         var group = new ActivationGroup(GameController, option, numberOfActivationsToUse: null);
+        return AddToGroup(group, oceans.Where(ocean => !IsOceanDone(spirit, ocean) && HasPresenceAround(this, ocean, spirit)).Select(Create));
 
-        return AddToGroup(group, oceans.Where(ocean => !IsOceanDone(spirit, ocean) && HasPresenceAround(this, ocean, spirit)).Select<LandController, Activation>(ocean =>
-            oceans.Count == 1
-                ? GameController.CreateGatherPiecesActivation(option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), piecesThatCanBeGathered: null)
-                : GameController.CreateSelectLocationActivation(
-                    option, spirit.ToArray(), [ocean], SelectLocationReason.Gather, prompt => GatherPresenceIntoOceans(option, spirit, prompt, group))));
+        // With one ocean there is no choice between them.
+        Activation Create(LandController ocean) => oceans.Count == 1
+            ? GameController.CreateGatherPiecesActivation(option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), piecesThatCanBeGathered: null)
+            : GameController.CreateSelectLocationActivation(
+                option, spirit.ToArray(), [ocean], SelectLocationReason.Gather, prompt => GatherPresenceIntoOceans(option, spirit, prompt, group));
     }
 
     private List<Activation> CreatePushPrompts(SpiritController spirit, GrowthOptionController option)
     {
         var oceans = GameController!.IslandController.LandControllers
             .Where(land => land.IsOcean && !IsOceanDone(spirit, land) && land.PresenceControllersInPlay.Any(IsPresenceOf(spirit)));
+        var group = new ActivationGroup(GameController, option, numberOfActivationsToUse: null);
 
-        return AddToGroup(new ActivationGroup(GameController, option, numberOfActivationsToUse: null), oceans.Select(ocean =>
-            GameController.CreatePushPiecesActivation(
-                option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), pushToLandCriteria: null, additionalSources: null)));
+        return AddToGroup(group, oceans.Select(ocean => GameController.CreatePushPiecesActivation(
+            option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), pushToLandCriteria: null, additionalSources: null)));
     }
 
     private static List<Activation> AddToGroup(ActivationGroup group, IEnumerable<Activation> prompts)
@@ -134,83 +135,4 @@ public partial class GrowStateController
 
     /// <summary>The mark is never cleared: it belongs to the current state only.</summary>
     private string GetOceanDoneKey(LandController ocean) => $"{Constants.GrowStateActivationUsedKey}{GameController!.Game.StateIndex}{ocean.Identifier}";
-
-    private Activation? AddGainCardPrompt(
-        GrowthGroupController group, GrowthOptionController option, List<Activation> groupPrompts, Func<Activation?, Routine?> postActivationResponse)
-    {
-        var spirit = group.OwnerSpiritController;
-
-        if (FindDeckChoice(groupPrompts) is { } sharedDeckChoice)
-        {
-            sharedDeckChoice.IncreaseNumberOfUses(1);
-            return sharedDeckChoice;
-        }
-
-        var cardChoice = FindCardChoice(groupPrompts);
-
-        if (cardChoice == null && spirit.RevealLocation.NumberOfCards > 0)
-        {
-            if (!WereCardsRevealed(spirit))
-                return null;
-
-            var resumedChoice = GameController!.CreateSelectPowerCardToGainActivation(
-                option,
-                spirit,
-                spirit.RevealLocation.PowerCardControllers,
-                spirit.RevealLocation,
-                forgetIfMajor: true,
-                isGrowthIcon: true,
-                storedResultsGainPower: null,
-                [_ => CompleteNextGainCardOption(group)]);
-            groupPrompts.Add(resumedChoice);
-            return resumedChoice;
-        }
-
-        var deckChoice = GameController!.CreateSelectPowerDeckAndSelectPowerCardToGain(
-            option,
-            spirit,
-            isSelectCardsExclusive: false,
-            isGrowthIcon: true,
-            forgetIfMajor: true,
-            storedResultsGainPower: null,
-            [_ => CompleteNextGainCardOption(group), postActivationResponse]);
-
-        if (deckChoice == null)
-            Log.Debug("Could not create SelectPowerDeckAndSelectPowerCardToGain activation because both Major/Minor decks and discards are empty!");
-        else
-            groupPrompts.Insert(cardChoice == null ? groupPrompts.Count : groupPrompts.IndexOf(cardChoice), deckChoice);
-
-        return deckChoice;
-    }
-
-    private static SelectLocationActivation? FindDeckChoice(List<Activation> prompts) => prompts.OfType<SelectLocationActivation>()
-        .FirstOrDefault(prompt => prompt.SelectLocationReason == SelectLocationReason.PowerDeckToDrawFrom);
-
-    private static SelectCardActivation? FindCardChoice(List<Activation> prompts) => prompts.OfType<SelectCardActivation>()
-        .FirstOrDefault(prompt => prompt.SelectCardReason == SelectCardReason.GainPower);
-
-    /// <summary>A loaded game offers cards again only when they were laid out in this state.</summary>
-    private bool WereCardsRevealed(SpiritController spirit)
-    {
-        var entry = Journal.FindJournalEntriesThisState<RevealCardsJournalEntry>(entry => entry.SpiritRevealingCards == spirit.Spirit).LastOrDefault();
-
-        if (entry == null)
-            Log.Warning($"{nameof(CreateActivationsForGrowthOption)}: Could not find existing {nameof(RevealCardsJournalEntry)}.");
-        else if (FindLocationController(entry.LocationRevealedFrom) == null)
-            Log.Warning(
-                $"{nameof(CreateActivationsForGrowthOption)}: Found existing {nameof(RevealCardsJournalEntry)}, "
-                + $"but could not find {nameof(LocationController)} for Location: {entry.LocationRevealedFrom}");
-        else
-            return true;
-
-        return false;
-    }
-
-    /// <summary>Options that share a prompt are done one after the other, each with its card.</summary>
-    private Routine? CompleteNextGainCardOption(GrowthGroupController group)
-    {
-        var options = group.GrowthOptionControllers;
-        Complete(group, Enumerable.Range(0, options.Count).First(i => options[i].GrowthType == GrowthType.GainPowerCard && !IsRecorded(group, i)));
-        return null;
-    }
 }

@@ -27,12 +27,15 @@ public class PlayPayPowerStateController(GameController gameController, State st
             .. spirit.PlayArea.PowerCardControllers.Select(card => GameController!.CreateUnplayPowerCardActivation(this, spirit, card)),
         ];
 
-        if (activateContinue && !IsContinueOffered && (activations.Count > 0 || IsActivated<PlayPowerCardActivation>()))
+        if (activateContinue && !IsContinueOffered && (activations.Count > 0 || AreCardsOfOthersOnOffer))
             activations.Add(GameController!.CreateContinueActivation(this, ContinueReason.FinishedPlayingPowerCards));
 
         GameController!.Activate(this, activations);
         yield return null;
     }
+
+    /// <summary>Cards that can only be taken back count, too: without a prompt to continue the phase would never end.</summary>
+    private bool AreCardsOfOthersOnOffer => IsActivated<PlayPowerCardActivation>() || IsActivated<UnplayPowerCardActivation>();
 
     private bool IsContinueOffered => IsActivated<ContinueActivation>(activation => activation.ContinueReason == ContinueReason.FinishedPlayingPowerCards);
 }

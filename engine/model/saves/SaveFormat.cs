@@ -9,7 +9,13 @@ public static class SaveFormat
     public const int LargestSize = 32 * 1024 * 1024;
 
     /// <summary>An object of the model and all that it leads to.</summary>
-    public static byte[] Write(object root) => new SaveWriter().Write(root);
+    public static byte[] Write(object root)
+    {
+        using var bytes = new MemoryStream();
+        using var output = new BinaryWriter(bytes);
+        new SaveWriter(output).Write(root);
+        return bytes.ToArray();
+    }
 
     /// <summary>The object is complete and linked to its definitions. Throws <see cref="UnreadableSaveException"/> for bytes that can't be trusted.</summary>
     public static object Read(byte[] bytes) => new SaveReader(bytes).Read();

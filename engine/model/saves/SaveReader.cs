@@ -19,6 +19,8 @@ internal sealed class SaveReader(byte[] bytes)
 
     public static UnreadableSaveException Damaged(string detail, Exception? reason = null) => new($"The file is damaged: {detail}.", reason);
 
+    public static UnreadableSaveException TooLarge() => new("The file is too large for a saved game.");
+
     public object Read()
     {
         object root = FindObject(Decode()) ?? throw Damaged("it is empty");
@@ -83,7 +85,7 @@ internal sealed class SaveReader(byte[] bytes)
     private SerializationRecord Decode()
     {
         if (bytes.Length > SaveFormat.LargestSize)
-            throw new UnreadableSaveException("The file is too large for a saved game.");
+            throw TooLarge();
 
         using var stream = new MemoryStream(bytes);
 

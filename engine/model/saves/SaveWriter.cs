@@ -4,12 +4,11 @@ namespace Quillmarsh.Emberveil.Engine.Model;
 /// Writes an object and everything that it leads to. Objects stand in a row and name each other by number, so a long
 /// chain of them needs no deep stack here nor when it is read.
 /// </summary>
-internal sealed class SaveWriter
+internal sealed class SaveWriter(BinaryWriter output)
 {
     private const int RootId = 1;
     private const int LibraryId = 2;
 
-    private readonly MemoryStream _bytes = new();
     private readonly Dictionary<object, int> _objectIds = new(ReferenceEqualityComparer.Instance);
     private readonly Dictionary<string, int> _textIds = [];
 
@@ -18,11 +17,9 @@ internal sealed class SaveWriter
     private readonly Queue<object> _waiting = new();
     private int _lastId = LibraryId;
 
-    public SaveWriter() => Output = new BinaryWriter(_bytes);
+    public BinaryWriter Output => output;
 
-    public BinaryWriter Output { get; }
-
-    public byte[] Write(object root)
+    public void Write(object root)
     {
         WriteHeader();
         _objectIds.Add(root, RootId);
@@ -32,7 +29,6 @@ internal sealed class SaveWriter
             WriteObject(waiting);
 
         WriteKind(RecordKind.End);
-        return _bytes.ToArray();
     }
 
     public void WriteNull() => WriteKind(RecordKind.Null);
@@ -41,7 +37,7 @@ internal sealed class SaveWriter
     public void WriteBoxed(PrimitiveKind kind)
     {
         WriteKind(RecordKind.BoxedPrimitive);
-        Output.Write((byte)kind);
+        output.Write((byte)kind);
     }
 
     public void WriteText(string? text)
@@ -58,8 +54,8 @@ internal sealed class SaveWriter
         {
             _textIds.Add(text, ++_lastId);
             WriteKind(RecordKind.Text);
-            Output.Write(_lastId);
-            Output.Write(text);
+            output.Write(_lastId);
+            output.Write(text);
         }
     }
 
@@ -85,27 +81,27 @@ internal sealed class SaveWriter
     public void BeginArray(RecordKind kind, int length)
     {
         WriteKind(kind);
-        Output.Write(++_lastId);
-        Output.Write(length);
+        output.Write(++_lastId);
+        output.Write(length);
     }
 
     private void WriteReference(int id)
     {
         WriteKind(RecordKind.Reference);
-        Output.Write(id);
+        output.Write(id);
     }
 
     private void WriteHeader()
     {
         WriteKind(RecordKind.Header);
-        Output.Write(RootId);
-        Output.Write(-1);
-        Output.Write(1);
-        Output.Write(0);
+        output.Write(RootId);
+        output.Write(-1);
+        output.Write(1);
+        output.Write(0);
 
         WriteKind(RecordKind.Library);
-        Output.Write(LibraryId);
-        Output.Write(typeof(SaveWriter).Assembly.GetName().Name!);
+        output.Write(LibraryId);
+        output.Write(typeof(SaveWriter).Assembly.GetName().Name!);
     }
 
     private void WriteObject(object written)
@@ -116,14 +112,14 @@ internal sealed class SaveWriter
         if (_describingIds.TryGetValue(savedClass, out int describingId))
         {
             WriteKind(RecordKind.ObjectOfKnownClass);
-            Output.Write(id);
-            Output.Write(describingId);
+            output.Write(id);
+            output.Write(describingId);
         }
         else
         {
             _describingIds.Add(savedClass, id);
             WriteKind(RecordKind.ObjectWithClass);
-            Output.Write(id);
+            output.Write(id);
             WriteClass(savedClass);
         }
 
@@ -136,21 +132,21 @@ internal sealed class SaveWriter
         const byte bare = 0;
         const byte record = 2;
 
-        Output.Write(savedClass.Name);
-        Output.Write(savedClass.Fields.Length);
+        output.Write(savedClass.Name);
+        output.Write(savedClass.Fields.Length);
 
         foreach (var field in savedClass.Fields)
-            Output.Write(field.Name);
+            output.Write(field.Name);
 
         foreach (var field in savedClass.Fields)
-            Output.Write(field.Value.Primitive.HasValue ? bare : record);
+            output.Write(field.Value.Primitive.HasValue ? bare : record);
 
         foreach (var field in savedClass.Fields)
             if (field.Value.Primitive is { } kind)
-                Output.Write((byte)kind);
+                output.Write((byte)kind);
 
-        Output.Write(LibraryId);
+        output.Write(LibraryId);
     }
 
-    private void WriteKind(RecordKind kind) => Output.Write((byte)kind);
+    private void WriteKind(RecordKind kind) => output.Write((byte)kind);
 }

@@ -3,17 +3,17 @@ using System.Reflection;
 namespace Quillmarsh.Emberveil.Engine.Model;
 
 /// <summary>One field of a class that is saved.</summary>
-internal sealed class SavedField(FieldInfo field, bool isRequired)
+internal sealed class SavedField(FieldInfo info, bool isRequired)
 {
     /// <summary>It stands in the files.</summary>
-    public string Name => field.Name;
+    public string Name => info.Name;
 
     /// <summary>The game can't do without a value here.</summary>
     public bool IsRequired => isRequired;
 
-    public SavedValue Value { get; } = SavedValue.For(field.FieldType);
+    public SavedValue Value { get; } = SavedValue.For(info.FieldType);
 
-    public object? Get(object owner) => field.GetValue(owner);
+    public object? Get(object owner) => info.GetValue(owner);
 
-    public void Set(object owner, object? value) => field.SetValue(owner, value);
+    public void Set(object owner, object? value) => info.SetValue(owner, value);
 }

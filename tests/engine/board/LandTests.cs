@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
-namespace Quillmarsh.Emberveil.Tests.Engine;
+namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>What rules learn about a land and the pieces in it.</summary>
 public sealed class LandTests

@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
-namespace Quillmarsh.Emberveil.Tests.Engine;
+namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>Where a piece counts, and which pieces are alike.</summary>
 public sealed class PieceTests

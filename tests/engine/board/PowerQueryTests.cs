@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 
-namespace Quillmarsh.Emberveil.Tests.Engine;
+namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>What spirits gain each turn, and what a turn remembers of their powers.</summary>
 public sealed class PowerQueryTests

@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
-namespace Quillmarsh.Emberveil.Tests.Engine;
+namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>Distances on board A, where 1, 2 and 3 lie at the coast and 8 in the far corner.</summary>
 public sealed class RangeTests
@@ -68,6 +68,13 @@ public sealed class RangeTests
         Assert.Equal("A8 A4 A7", Reach(1));
 
         string Reach(int range) => _island.Names(Rules.GetLandsWithinRangeOfSpiritsPresence(
-            spirit, spirit, range, criteria: null, forPowerTargeting: false, ignoreLandTypeRestrictions: false, overrideSpiritPlacingPresence: null, forPlacingPresence: false));
+            source: spirit,
+            spirit,
+            range,
+            criteria: null,
+            forPowerTargeting: false,
+            ignoreLandTypeRestrictions: false,
+            overrideSpiritPlacingPresence: null,
+            forPlacingPresence: false));
     }
 }

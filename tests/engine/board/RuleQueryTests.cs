@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
-namespace Quillmarsh.Emberveil.Tests.Engine;
+namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>How rules that change other rules are heard.</summary>
 public sealed class RuleQueryTests : IDisposable

@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 
-namespace Quillmarsh.Emberveil.Tests.Engine;
+namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>What an action or a prompt knows about its causes.</summary>
 public sealed class SourceChainTests
@@ -14,14 +14,18 @@ public sealed class SourceChainTests
     public void APowerInUseNamesItsCardAndItsSpirit()
     {
         var card = Spirit.Hand.PowerCardControllers.First();
-        var prompt = new UsePowerActivation(_island.Rules, source: null, card);
+        var prompt = new UsePowerActivation(_island.Rules, source: null, card.PowerController);
         var action = new Consequence(_island.Rules, new Consequence(_island.Rules, prompt));
 
         Assert.Same(card.PowerController, action.SourcePowerController);
         Assert.Same(card, action.SourceCardController);
         Assert.Same(Spirit, action.SourceSpiritController);
         Assert.Same(prompt, action.SourceActivation);
-        Assert.Null(action.FindFirstTypeInSourceChain<PowerCardController>());
+
+        // Only the three general classes know of the power in use.
+        var effect = new Consequence(_island.Rules, card.PowerController);
+        Assert.Same(card, effect.SourceCardController);
+        Assert.Null(effect.FindFirstTypeInSourceChain<PowerCardController>());
 
         var innate = Spirit.InnatePowerControllers[0];
         Assert.Null(new Consequence(_island.Rules, innate).SourceCardController);

@@ -108,6 +108,25 @@ public sealed class CardTests
         Assert.Equal(Spirit.Hand, choice.Choices[2].OwnerLocationController);
     }
 
+    /// <summary>Growth waits for the card. Nobody could answer a choice of nothing.</summary>
+    [Fact]
+    public void WithoutCardsTheGameGoesOn()
+    {
+        bool hasGoneOn = false;
+        _island.Do(Rules.MoveCards(null, Rules.MinorPowerDeck.CardControllers, Rules.OutOfGame));
+
+        _island.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, true, true, null, [_ => GoOn()], 4));
+
+        Assert.True(hasGoneOn);
+        Assert.Empty(Rules.Activations.OfType<SelectCardActivation>());
+
+        Routine GoOn()
+        {
+            hasGoneOn = true;
+            yield break;
+        }
+    }
+
     [Fact]
     public void InvaderCardsMoveOneSlotOnUnlessARuleSendsThemElsewhere()
     {

@@ -8,7 +8,8 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Spirits;
 /// <summary>What the powers of the first two spirits do, and the cards of their progressions, each in a small position.</summary>
 public sealed class SpiritPowerTests
 {
-    private static readonly Dictionary<char, ElementType> Letters = Constants.AllElementTypes.ToDictionary(element => element == ElementType.Animal ? 'N' : $"{element}"[0]);
+    private static readonly Dictionary<char, ElementType> Letters =
+        Constants.AllElementTypes.ToDictionary(element => element == ElementType.Animal ? 'N' : $"{element}"[0]);
 
     private readonly PowerTable _table = new(numberOfSpirits: 2);
 

@@ -1,0 +1,63 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The way from a land or a piece of the game to its view, and the prompts that move presence.
+public abstract partial class IslandView
+{
+    public LandView? FindLandView(LandController? land) => FindBoardView(land)?.FindLandView(land!);
+
+    public PieceView? FindPieceView(PieceController piece)
+    {
+        if (piece.OwnerLandController is { } land)
+            return FindLandView(land)?.FindPieceView(piece);
+
+        Log.Warning($"IslandView.FindPieceView: {piece.Identifier} has no owner");
+        var views = new List<PieceView>();
+        Node.GetInChildren(views, inactive: true);
+        return views.Find(view => view.Piece == piece);
+    }
+
+    public PieceView? AddPiece(PieceController piece, LandController land, bool updateCountLabel) =>
+        FindBoardView(land)?.AddPiece(piece, land, updateCountLabel);
+
+    /// <summary>With a restricted destination only that one.</summary>
+    public IEnumerable<LandController> FindLandChoicesForMovePresence(MovePresenceActivation activation, string? restrictedDestination) =>
+        restrictedDestination == null
+            ? FindLandsForMovePresence(activation)
+            : activation.DestinationChoices.OfType<LandController>().Where(land => land.Identifier == restrictedDestination);
+
+    public void ActivateForMovePresence(
+        MovePresenceActivation activation,
+        MovePresenceActivationView activationView,
+        string? restrictedDestination,
+        Action<PresenceController, LocationController> callback)
+    {
+        foreach (var land in FindLandChoicesForMovePresence(activation, restrictedDestination))
+            FindBoardView(land)?.ActivateForMovePresence(activation, activationView, land, restrictedDestination, callback);
+    }
+
+    public void UpdateDisplayForMovePresence(
+        MovePresenceActivation activation,
+        MovePresenceActivationView activationView,
+        string? restrictedChoice,
+        string? restrictedDestination,
+        Action<PresenceController, LocationController> callback)
+    {
+        foreach (var land in FindLandChoicesForMovePresence(activation, restrictedDestination))
+            FindBoardView(land)?.UpdateDisplayForMovePresence(activation, activationView, land, restrictedChoice, restrictedDestination, callback);
+    }
+
+    public void DeactivateForMovePresence(MovePresenceActivation activation)
+    {
+        foreach (var land in FindLandsForMovePresence(activation))
+            FindBoardView(land)?.DeactivateForMovePresence(activation, land);
+    }
+
+    private static IEnumerable<LandController> FindLandsForMovePresence(MovePresenceActivation activation) =>
+        activation.DestinationChoices.OfType<LandController>()
+            .Union(activation.PresenceChoices.Select(presence => presence.OwnerLandController).OfType<LandController>());
+
+    private IslandBoardView? FindBoardView(LandController? land) =>
+        land?.OwnerBoard is { } board ? _boardViews.GetValueOrDefault(board) : null;
+}

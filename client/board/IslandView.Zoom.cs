@@ -1,0 +1,49 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The map comes nearer to what happens, as far as the player wants that.
+public abstract partial class IslandView
+{
+    private static bool IsBoardZoomingOn => TypedPreferences.GetBool(GameConstants.BoardZoomingKey, GameConstants.BoardZoomingDefaultValue);
+
+    /// <param name="force">Also when the player has switched zooming off.</param>
+    public bool CanZoom(bool force) =>
+        _zoomAllowed && _mapAnimator != null && (force || IsBoardZoomingOn) && !GameConstants.UseInstantAnimations;
+
+    public Routine ZoomToLand(LandController land, bool force)
+    {
+        if (CanZoom(force) && FindLandView(land) is { } view)
+            yield return Start(_mapAnimator!.ZoomToLandView(view));
+    }
+
+    public Routine ZoomToObject(Node target, bool follow)
+    {
+        if (CanZoom(false))
+            yield return Start(_mapAnimator!.ZoomToObject(target, follow));
+    }
+
+    public void EnableFollowing(bool isEnabled)
+    {
+        if (CanZoom(false))
+            _mapAnimator!.EnableFollowing(isEnabled);
+    }
+
+    /// <summary>Back to the whole island.</summary>
+    public Routine ResetCamera(bool force)
+    {
+        if (_mapAnimator == null || GameConstants.UseInstantAnimations)
+            yield break;
+
+        if (force || IsBoardZoomingOn)
+            yield return Start(_mapAnimator.ResetCamera(force));
+        else
+            _mapAnimator.SetAnimating(false);
+    }
+
+    /// <summary>While an animation runs, the player doesn't move the map.</summary>
+    public void SetAnimating(bool animating) => _mapAnimator?.SetAnimating(animating);
+
+    public void SetBlockingPanels(IReadOnlyList<BlockingPanel> panels) => _mapAnimator?.SetBlockingPanels(panels);
+}

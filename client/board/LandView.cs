@@ -1,0 +1,189 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One land of the island with its pieces and badges. The player clicks it or drops presence and powers on it.</summary>
+public abstract partial class LandView : LocationView
+{
+    /// <summary>Spots where pieces stand.</summary>
+    public readonly List<Placement> PiecePlacements = [];
+
+    /// <summary>Made when the land is configured, unless the builder has set it.</summary>
+    public DefendIndicator? DefendIndicator;
+
+    public Label? LandNumberLabel;
+    public Node? LandNumberBackground;
+
+    /// <summary>From the land's centre to the emblem of a spirit that is at home here.</summary>
+    public Vector3 SpiritHomeOffset;
+
+    // Handed over by the board.
+    public Template<DefendIndicator>? DefendIndicatorPrefab;
+    public Template<SpiritHomeIndicator>? SpiritHomeIndicatorPrefab;
+    public Template<Label>? LandNumberLabelPrefab;
+
+    /// <summary>Height of the home emblem above the ground of the board.</summary>
+    private const float ThematicHomeDepth = 0.21f;
+    private const float BalancedHomeDepth = 0.07f;
+
+    /// <summary>Pieces keep so far from the defend badge.</summary>
+    private const float DefendClearance = 0.5f;
+
+    private readonly Dictionary<PieceController, PieceView> _pieceViews = [];
+    private LandController? _land;
+
+    public LandController Land => _land!;
+
+    /// <summary>Made when a spirit is first at home here.</summary>
+    public SpiritHomeIndicator? SpiritHomeIndicator { get; private set; }
+
+    protected IReadOnlyCollection<PieceView> PieceViews => _pieceViews.Values;
+
+    public override void Configure(
+        LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
+    {
+        base.Configure(location, contextCards);
+        _land = (LandController)location;
+        Node.Name = _land.Identifier!;
+
+        if (DefendIndicator == null && PiecePlacements.Count > 0)
+            SetupDefendIndicator();
+
+        if (DefendIndicator != null)
+            UpdateDefendIndicator();
+
+        if (LandNumberLabel != null)
+            LandNumberLabel.Text = _land.LandNumber > 0 ? _land.LandNumber.ToString() : _land.OwnerBoard!.Identifier!;
+
+        SetUpright(LandNumberLabel?.Node);
+        SetUpright(LandNumberBackground);
+
+        foreach (var piece in _land.AllPieceControllers)
+            AddPiece(piece, updateCountLabel: true);
+
+        ShowSpiritHome(_land.Land.HomeOfSpirit?.Identifier, animated: false);
+    }
+
+    /// <summary>The badge takes the middle of the front row; pieces keep away from it.</summary>
+    public void SetupDefendIndicator()
+    {
+        // Spots of a row have been cast onto the land one by one: rounding must not tear the row apart.
+        const float sameRow = 0.001f;
+        float lowest = PiecePlacements.Min(placement => placement.Node.Position.Y);
+        var front = PiecePlacements.FindAll(placement => placement.Node.Position.Y <= lowest + sameRow);
+        var chosen = front[front.Count / 2];
+        var place = chosen.Node.Position;
+
+        foreach (var placement in PiecePlacements.FindAll(placement => Vector3.Distance(placement.Node.Position, place) < DefendClearance))
+        {
+            placement.Node.Name = "Ignored Placement";
+            PiecePlacements.Remove(placement);
+        }
+
+        chosen.Node.Name = "Defend Placement";
+
+        if (DefendIndicatorPrefab != null)
+        {
+            DefendIndicator = DefendIndicatorPrefab.Create(chosen.Node);
+            DefendIndicator.Node.Name = "Defend Indicator " + Land.Identifier;
+        }
+
+        if (LandNumberLabel == null && LandNumberLabelPrefab != null)
+            LandNumberLabel = LandNumberLabelPrefab.Create(chosen.Node);
+    }
+
+    public void UpdateDefendIndicator() => FindDefendIndicator()?.ShowDefense(Land.DefenseValue);
+
+    public void ShowStatusEffect(StatusEffectController effect, PowerView? source) => FindDefendIndicator()?.ShowStatusEffect(effect, source);
+
+    public void ShowScenarioEffect(ScenarioController scenario) => FindDefendIndicator()?.ShowScenarioEffect(scenario);
+
+    public void HideStatusEffect(StatusEffectController effect) => FindDefendIndicator()?.HideStatusEffect(effect);
+
+    /// <summary>The first spirit that is shown keeps the land.</summary>
+    public void ShowSpiritHome(string? spiritID, bool animated)
+    {
+        if (spiritID == null)
+            return;
+
+        if (SpiritHomeIndicator == null && SpiritHomeIndicatorPrefab != null)
+        {
+            var place = GetCenterLocalPosition() + SpiritHomeOffset;
+            SpiritHomeIndicator = SpiritHomeIndicatorPrefab.Create(Node);
+            SpiritHomeIndicator.Node.LocalPosition = place with { Z = Land.OwnerBoard!.IsThematic ? ThematicHomeDepth : BalancedHomeDepth };
+            SpiritHomeIndicator.Node.SetActive(false);
+        }
+
+        if (SpiritHomeIndicator is not { Node.IsActive: false } indicator)
+            return;
+
+        indicator.Node.SetActive(true);
+        indicator.Configure(spiritID);
+        SetUpright(indicator.Node);
+
+        if (!animated)
+            return;
+
+        indicator.Fade(0, 0);
+        indicator.Fade(1, GameConstants.FadeDuration);
+    }
+
+    public virtual void ShowLandNumber(bool show)
+    {
+        LandNumberLabel?.Node.SetActive(show);
+        LandNumberBackground?.SetActive(show);
+    }
+
+    /// <summary>In the land's own frame.</summary>
+    public virtual Vector3 GetCenterLocalPosition() => Vector3.Zero;
+
+    /// <summary>In the world: a town or city of the land, otherwise its centre.</summary>
+    public virtual Vector3 FindTownOrCityPosition()
+    {
+        if (_pieceViews.Values.FirstOrDefault(view => view is TownView or CityView) is not { } view)
+            return Vector3.Transform(GetCenterLocalPosition(), Node.World);
+
+        Log.Debug("Found town/city: " + view);
+        return view.Node.Position;
+    }
+
+    /// <summary>None for a piece that is not shown on this kind of land.</summary>
+    public virtual PieceView? AddPiece(PieceController piece, bool updateCountLabel) => null;
+
+    /// <summary>Where a new piece stands, and how far from that spot.</summary>
+    public virtual Placement? GetAvailablePiecePlacement(PieceController piece, out Vector3 offset)
+    {
+        offset = Vector3.Zero;
+        return null;
+    }
+
+    public PieceView? FindPieceView(PieceController piece) => _pieceViews.GetValueOrDefault(piece);
+
+    public void AddPieceView(PieceView view) => _pieceViews[view.Piece] = view;
+
+    public void RemovePieceView(PieceView view) => _pieceViews.Remove(view.Piece);
+
+    public virtual void UpdateAllPieceViews()
+    {
+        foreach (var view in _pieceViews.Values)
+            view.Configure(view.Piece, false);
+    }
+
+    /// <summary>Whatever way the board lies, texts and emblems are read from below.</summary>
+    protected static void SetUpright(Node? node)
+    {
+        if (node != null)
+            node.Rotation = Quaternion.Identity;
+    }
+
+    private DefendIndicator? FindDefendIndicator()
+    {
+        if (DefendIndicator == null)
+            Log.Error("Defend indicator is null on land: " + Land.Identifier);
+
+        return DefendIndicator;
+    }
+}

@@ -1,0 +1,118 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>A land of the flat map: each kind of piece has its fixed place.</summary>
+public class LandView2D : LandView, IPointerDown, IPointerUp
+{
+    /// <summary>The ground; its outline is what the pointer hits.</summary>
+    public Image ClickImage = null!;
+
+    /// <summary>Around the land: what the map brings near.</summary>
+    public Node BoundingBox = null!;
+
+    public Placement? BlightPlacement;
+    public Placement? CityPlacement;
+    public Placement? ZezirPlacement;
+    public Placement? ExplorerPlacement;
+    public Placement? PresencePlacement;
+    public Placement? TownPlacement;
+
+    private const float LeastAlpha = 0.1f;
+
+    private Placement?[] Placements => [BlightPlacement, CityPlacement, ZezirPlacement, ExplorerPlacement, PresencePlacement, TownPlacement];
+
+    public override void Configure(
+        LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
+    {
+        base.Configure(location, contextCards, cardFilter);
+        SetUpright(DefendIndicator?.Node);
+
+        foreach (var placement in Placements)
+            placement?.FixRotation();
+
+        var colors = GameConstants.IsThematicStyleFromPreferences(Land.OwnerBoard!.IsThematic)
+            ? GameConstants.Land2DThematicHighlightColors
+            : GameConstants.Land2DHighlightColors;
+
+        foreach (var (graphic, color) in HighlightGraphics.Zip(colors[Land.LandType]))
+            if (graphic != null)
+                graphic.HighlightEndColor = color.WithAlpha(graphic.HighlightEndColor.A);
+    }
+
+    public override Vector3 GetCenterLocalPosition() => BoundingBox.LocalPosition;
+
+    public override Placement? GetAvailablePiecePlacement(PieceController piece, out Vector3 offset)
+    {
+        offset = Vector3.Zero;
+        var placement = piece switch
+        {
+            IslandPieceController { IslandPieceType: IslandPieceType.Zezir } => ZezirPlacement,
+            IslandPieceController { IslandPieceType: IslandPieceType.Explorer } => ExplorerPlacement,
+            IslandPieceController { IslandPieceType: IslandPieceType.Town } => TownPlacement,
+            IslandPieceController { IslandPieceType: IslandPieceType.City } => CityPlacement,
+            BlightPieceController => BlightPlacement,
+            PresenceController => PresencePlacement,
+            _ => null,
+        };
+
+        if (placement == null)
+            Log.Warning($"Could not find placement on {Land.Identifier} for piece {piece.Identifier}");
+
+        return placement;
+    }
+
+    public override PieceView? AddPiece(PieceController piece, bool updateCountLabel)
+    {
+        var view = GetAvailablePiecePlacement(piece, out _)?.AddPieceView(piece, updateCountLabel);
+
+        if (view != null)
+            AddPieceView(view);
+
+        return view;
+    }
+
+    public override void HandleDroppedView(BaseView draggedView)
+    {
+        if (FindPowerView(draggedView) is { } power)
+            power.UsePowerOnLand(Land);
+        else if (draggedView is PresenceView presence)
+            DropPresence((PresenceController)presence.Piece);
+    }
+
+    public override void OnPointerEnter(PointerEvent e)
+    {
+        base.OnPointerEnter(e);
+        ShowPointer(ClickMouseOverHighlightIndex);
+    }
+
+    public override void OnPointerExit(PointerEvent e)
+    {
+        base.OnPointerExit(e);
+        ShowPointer(CanClickHighlightIndex);
+    }
+
+    public void OnPointerDown(PointerEvent e) => ShowPointer(ClickMouseDownHighlightIndex);
+
+    public void OnPointerUp(PointerEvent e) => ShowPointer(ClickMouseOverHighlightIndex);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ClickImage.AlphaThreshold = LeastAlpha;
+
+        foreach (var graphic in HighlightGraphics)
+            if (graphic?.Node.Get<Image>() is { Sprite: null } image)
+                image.Sprite = ClickImage.Sprite;
+    }
+
+    /// <summary>The answer to the hand comes at once, as on the solid island.</summary>
+    private void ShowPointer(int index)
+    {
+        if (DraggingView == null && CanBeClicked)
+            SetHighlighted(true, index);
+    }
+}

@@ -1,0 +1,179 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Moves the flat map behind its window: for the player, and towards what happens.</summary>
+public class IslandScrollRect : Component, IStep, IMapAnimator
+{
+    public Canvas? Canvas;
+    public Camera? Camera;
+    public PinchableScrollRect ScrollRect = null!;
+
+    /// <summary>The whole view, and the part of it through which the map is seen.</summary>
+    public Node ScrollRectTransform = null!;
+    public Node MaskTransform = null!;
+
+    /// <summary>Scale of the map when near a land.</summary>
+    public float ZoomFactor = 2;
+
+    /// <summary>Share by which the scale grows in a second.</summary>
+    public float KeyZoomRate = 1;
+    public float PanSpeedKeys = 0.5f;
+
+    /// <summary>What is brought near, or followed.</summary>
+    public Node? ZoomTarget;
+
+    private IReadOnlyList<BlockingPanel> _blockingPanels = [];
+    private Vector2 _initialNormalizedPosition;
+    private float _initialZoom = 1;
+    private bool _isFollowing;
+    private bool _isAnimating;
+
+    private Node Content => ScrollRect.ContentNode;
+    private float Zoom => Content.LocalScale.X;
+
+    public bool IsRendering() => Camera?.Enabled ?? Canvas?.Enabled ?? false;
+
+    public void EnableRendering(bool render)
+    {
+        if (Camera != null)
+            Camera.Enabled = render;
+
+        if (Canvas == null)
+            return;
+
+        Canvas.Enabled = render;
+        Canvas.Node.SetActive(render);
+    }
+
+    public void RecordInitialSettings(float baseFOV)
+    {
+        _initialNormalizedPosition = ScrollRect.Normalized;
+        _initialZoom = Zoom;
+    }
+
+    public void SetBlockingPanels(IReadOnlyList<BlockingPanel> panels) => _blockingPanels = panels;
+
+    public void SetAnimating(bool animating) => _isAnimating = animating;
+
+    public void EnableFollowing(bool isEnabled)
+    {
+        Log.Debug("EnableFollowing: " + isEnabled);
+        _isFollowing = isEnabled;
+    }
+
+    public void Step()
+    {
+        if (!IsRendering())
+            return;
+
+        bool isBlocked = IsBlocked();
+
+        if (ZoomTarget != null && !_isAnimating && _isFollowing)
+            ScrollRect.Normalized = GetNormalizedPositionToCenterOnItem(ZoomTarget);
+        else if (!_isAnimating && !isBlocked)
+            MoveByKeys();
+
+        ScrollRect.BlockInteraction = isBlocked;
+    }
+
+    public Routine ZoomToLandView(LandView landView)
+    {
+        yield return Start(ZoomToObject(((LandView2D)landView).BoundingBox, follow: false));
+    }
+
+    public Routine ZoomToObject(Node target, bool follow)
+    {
+        if (ZoomTarget == target)
+            yield break;
+
+        _isAnimating = true;
+        ScrollRect.StartAnimating();
+        ZoomTarget = target;
+        Log.Debug($"ZoomToObject {follow} start: {target.Name}");
+        float seconds = GameConstants.ZoomToLandDuration, delay = GameConstants.ZoomToLandDelay;
+        Content.ScaleTo(ZoomFactor, seconds).After(delay);
+        yield return Wait.Seconds(delay);
+        yield return Start(MoveTo(target, seconds));
+        yield return Wait.Seconds(seconds);
+        _isAnimating = false;
+        _isFollowing = follow;
+
+        if (!follow)
+        {
+            ScrollRect.StopAnimating();
+            ZoomTarget = null;
+        }
+
+        Log.Debug($"ZoomToObject {follow} end: {target.Name}");
+    }
+
+    public Routine ResetCamera(bool force)
+    {
+        Log.Debug("ResetCamera start: " + ZoomTarget?.Name);
+        _isFollowing = false;
+        _isAnimating = true;
+        ZoomTarget = null;
+        ScrollRect.StartAnimating();
+        float seconds = GameConstants.ZoomResetDuration;
+        Tweens.Kill(Content);
+        Content.ScaleTo(_initialZoom, seconds);
+        yield return Start(MoveTo(null, seconds));
+        _isAnimating = false;
+        ScrollRect.StopAnimating();
+        Log.Debug("ResetCamera end");
+    }
+
+    /// <summary>Where the content has to stand so that the target lies in the middle of the window.</summary>
+    public Vector2 GetNormalizedPositionToCenterOnItem(Node target)
+    {
+        var way = GetWorldPointInWidget(ScrollRectTransform, GetWidgetWorldPoint(MaskTransform))
+            - GetWorldPointInWidget(ScrollRectTransform, GetWidgetWorldPoint(target));
+        var hidden = Content.Rect!.Size * Zoom - ScrollRectTransform.Rect!.Size;
+        var step = new Vector2(
+            ScrollRect.Horizontal && hidden.X > 0 ? way.X / hidden.X : 0,
+            ScrollRect.Vertical && hidden.Y > 0 ? way.Y / hidden.Y : 0);
+        var wanted = ScrollRect.Normalized - step;
+        return ScrollRect.Edges == ScrollView.Edge.Free ? wanted : Vector2.Clamp(wanted, Vector2.Zero, Vector2.One);
+    }
+
+    /// <summary>The middle of a rectangle in the world.</summary>
+    public static Vector3 GetWidgetWorldPoint(Node target) => Vector3.Transform(new Vector3(target.Rect!.Local.Center, 0), target.World);
+
+    public static Vector3 GetWorldPointInWidget(Node target, Vector3 worldPoint) =>
+        Matrix4x4.Invert(target.World, out var toLocal) ? Vector3.Transform(worldPoint, toLocal) : worldPoint;
+
+    private bool IsBlocked()
+    {
+        foreach (var panel in _blockingPanels)
+            if (panel.ShouldBlockMapInteraction())
+                return true;
+
+        return false;
+    }
+
+    private void MoveByKeys()
+    {
+        float zoom = Keys.Axis("Zoom");
+
+        if (zoom != 0)
+            ScrollRect.ChangeZoom(1 + Math.Sign(zoom) * KeyZoomRate * Clock.Delta);
+
+        var way = new Vector2(Keys.Axis("MapHorizontal"), Keys.Axis("MapVertical"));
+
+        if (way != Vector2.Zero)
+            ScrollRect.Normalized += way * (PanSpeedKeys * Clock.Delta / Zoom);
+    }
+
+    /// <summary>To the target, whose place changes while the content grows; without one, back to the start.</summary>
+    private Routine MoveTo(Node? target, float seconds)
+    {
+        for (float rest = seconds; rest > 0; rest -= Clock.Delta)
+        {
+            var wanted = target == null ? _initialNormalizedPosition : GetNormalizedPositionToCenterOnItem(target);
+            ScrollRect.Normalized = Vector2.Lerp(ScrollRect.Normalized, wanted, Math.Min(1, Clock.Delta / rest));
+            yield return null;
+        }
+    }
+}

@@ -1,0 +1,4 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Blocks everything.</summary>
+public class BasicBlockingPanel : BlockingPanel;

@@ -1,0 +1,72 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Darkens the whole screen behind what the player should look at.</summary>
+public class DimmingPanel : Component
+{
+    public Image DimmingImage = null!;
+    public Color HiddenColor = Color.Clear;
+    public Color ShowingColor = Palette.Dimmer;
+
+    /// <summary>Covers the screen; its click is bound to <see cref="Clicked"/>.</summary>
+    public Button? HideButton;
+
+    private bool _shouldBeShown;
+
+    public void Show(bool animated = true, bool clickToHide = false)
+    {
+        bool wasHidden = !Node.IsActive;
+        Node.SetActive(true);
+        _shouldBeShown = true;
+
+        if (wasHidden)
+            DimmingImage.Color = HiddenColor;
+
+        // Decisions ask for it again and again: it goes on from where it is.
+        FadeTo(ShowingColor, animated);
+        DimmingImage.CatchesPointer = clickToHide;
+
+        if (HideButton != null)
+            HideButton.Interactable = clickToHide;
+    }
+
+    public void Hide(bool animated = true)
+    {
+        _shouldBeShown = false;
+
+        if (!animated)
+            StopRoutines();
+
+        FadeTo(HiddenColor, animated).Then(() =>
+        {
+            if (!_shouldBeShown)
+                Node.SetActive(false);
+        });
+    }
+
+    /// <summary>Ends when the time is up, or earlier when the panel is hidden by a click or by somebody else.</summary>
+    public Routine ShowForDuration(float duration, bool animated = true, bool clickToHide = false)
+    {
+        Show(animated, clickToHide);
+
+        for (float remaining = duration; _shouldBeShown; remaining -= Clock.Delta)
+        {
+            if (remaining <= 0)
+            {
+                Hide(animated);
+                yield break;
+            }
+
+            yield return null;
+        }
+    }
+
+    public void Clicked() => Hide();
+
+    private Tween FadeTo(Color color, bool animated)
+    {
+        Tweens.Kill(DimmingImage);
+        return DimmingImage.ColorTo(color, animated ? GameConstants.FadeDuration : 0);
+    }
+}

@@ -1,0 +1,214 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Choosing the place by a click, and dropping something on it.
+public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPointer
+{
+    /// <summary>Set by the builder: holds the confirm buttons; without it a click answers at once.</summary>
+    public Node? ButtonPanel;
+    public Node? ConfirmActivationButtonParent;
+    public Template<ActivationButton>? ConfirmActivationButtonTemplate;
+
+    private readonly Dictionary<SelectLocationActivation, ActivationHandler<SelectLocationActivation, SelectLocationActivationView, LocationController, object>>
+        _selectLocationActivationHandlers = [];
+
+    private Vector2? _mouseDownPosition;
+    private bool _preventClick;
+
+    /// <summary>Every prompt for which a click on the place is an answer.</summary>
+    protected HashSet<Activation> ClickActivations { get; } = [];
+
+    protected bool CanBeClicked => ClickActivations.Any(activation => activation.CanBeUsedByView);
+
+    /// <summary>Whether a click that only opened the confirm buttons does its usual work, too.</summary>
+    protected virtual bool HandlesClickBesideButtons => false;
+
+    public virtual bool UpdateInteractions()
+    {
+        bool clickable = CanBeClicked;
+
+        if (LocationButton != null)
+            LocationButton.Interactable = clickable || InspectorPanel != null;
+
+        SetHighlighted(clickable, CanClickHighlightIndex);
+        return clickable;
+    }
+
+    public void ActivateForSelectLocation(SelectLocationActivation activation, SelectLocationActivationView activationView, Action<LocationController> callback)
+    {
+        _selectLocationActivationHandlers[activation] = new(activation, activationView, callback);
+        ClickActivations.Add(activation);
+        UpdateInteractions();
+    }
+
+    public void DeactivateForSelectLocation(SelectLocationActivation activation)
+    {
+        _selectLocationActivationHandlers.Remove(activation);
+        ClickActivations.Remove(activation);
+        UpdateInteractions();
+    }
+
+    public void UpdateDisplayForSelectLocation(SelectLocationActivation activation) => UpdateInteractions();
+
+    /// <summary>Bound to the location's button; the world calls it for lands.</summary>
+    public void Clicked()
+    {
+        Log.Debug($"LocationView.Clicked: {Node.Name} [{_location?.Identifier}]");
+
+        if (ButtonPanel is { IsActiveInScene: true })
+        {
+            CleanupActivationButtons();
+            return;
+        }
+
+        // An answer may disarm the view.
+        var usable = _selectLocationActivationHandlers.Values.Where(handler => handler.Activation.CanBeUsedByView).ToList();
+
+        foreach (var handler in usable)
+        {
+            EffectsHelper.PlayEffect(GameConstants.EffectLandSelect);
+
+            if (ButtonPanel == null)
+            {
+                handler.CompletionHandler1!(_location!);
+                return;
+            }
+
+            AddConfirmButton(handler.Activation, handler.CompletionHandler1!);
+        }
+
+        if (usable.Count == 0 || HandlesClickBesideButtons)
+            HandleClick();
+    }
+
+    public virtual void CleanupActivationButtons()
+    {
+        ConfirmActivationButtonParent?.DestroyAllChildren();
+        ButtonPanel?.SetActive(false);
+    }
+
+    /// <summary>A click that no prompt has taken.</summary>
+    public virtual void HandleClick()
+    {
+    }
+
+    /// <param name="draggedView">None when nothing is dragged.</param>
+    /// <param name="activation">The prompt that asks; without one, any will do.</param>
+    public virtual bool AcceptsDroppedView(BaseView? draggedView, Activation? activation) => false;
+
+    public virtual void HandleDroppedView(BaseView draggedView)
+    {
+    }
+
+    public virtual void HandleDragEnter(BaseView draggedView)
+    {
+    }
+
+    public virtual void HandleDragExit(BaseView draggedView)
+    {
+    }
+
+    public virtual void OnPointerEnter(PointerEvent e)
+    {
+        if (FindDragged(e) is not { } view || !AcceptsDroppedView(view, null))
+            return;
+
+        SetHighlighted(true, DragOverHighlightIndex);
+        SetHighlighted(false, CanDropHighlightIndex);
+        HandleDragEnter(view);
+    }
+
+    public virtual void OnPointerExit(PointerEvent e)
+    {
+        if (FindDragged(e) is not { } view || !AcceptsDroppedView(view, null))
+            return;
+
+        SetHighlighted(false, DragOverHighlightIndex);
+        SetHighlighted(true, CanDropHighlightIndex);
+        HandleDragExit(view);
+    }
+
+    public virtual void OnDrop(PointerEvent e)
+    {
+        Log.Debug("LocationView.OnDrop: " + Node.Name);
+
+        if (FindDragged(e) is not { } view || !AcceptsDroppedView(view, null))
+        {
+            Node.Parent?.GetInParents<SpiritView>()?.OnDrop(e);
+            return;
+        }
+
+        Log.Debug("View dropped: " + view.Node.Name);
+        HandleDroppedView(view);
+        SetHighlighted(false);
+    }
+
+    public virtual void OnWorldEnter()
+    {
+    }
+
+    public virtual void OnWorldExit()
+    {
+    }
+
+    public virtual void OnWorldDown()
+    {
+        _mouseDownPosition = Pointer.Position;
+        _preventClick = false;
+
+        if (!Pointer.IsOverInterface && CanBeClicked)
+            SetHighlighted(true, ClickMouseDownHighlightIndex);
+    }
+
+    /// <summary>Comes before <see cref="OnWorldClick"/>.</summary>
+    public virtual void OnWorldUp() => _mouseDownPosition = null;
+
+    public virtual void OnWorldClick()
+    {
+        if (!_preventClick && !Pointer.IsOverInterface)
+            Clicked();
+
+        _mouseDownPosition = null;
+        _preventClick = false;
+    }
+
+    /// <summary>A press that moves too far pans the map and is no click.</summary>
+    public override void Step()
+    {
+        base.Step();
+
+        if (_preventClick || _mouseDownPosition is not { } start || Vector2.Distance(start, Pointer.Position) <= GameConstants.MouseClickDriftThreshold)
+            return;
+
+        _preventClick = true;
+
+        if (CanBeClicked)
+            SetHighlighted(true, ClickMouseOverHighlightIndex);
+    }
+
+    private static BaseView? FindDragged(PointerEvent e) => e.Dragged?.Get<BaseView>();
+
+    private void AddConfirmButton(SelectLocationActivation activation, Action<LocationController> answer)
+    {
+        ButtonPanel!.SetActive(true);
+        var button = ConfirmActivationButtonTemplate!.Create(ConfirmActivationButtonParent!);
+        button.Configure(activation, GetConfirmText(activation), setInFront: true, () =>
+        {
+            answer(_location!);
+            CleanupActivationButtons();
+        });
+    }
+
+    private string GetConfirmText(SelectLocationActivation activation)
+    {
+        if (activation.SelectLocationReason != SelectLocationReason.PowerDeckToDrawFrom)
+            return "Confirm";
+
+        string kind = _location!.IsMinorPowerDeck ? "Minor" : "Major";
+        return $"{activation.DecisionMakers.FirstOrDefault()?.Title},\nGain a <b>{kind}</b> Power";
+    }
+}

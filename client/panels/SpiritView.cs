@@ -1,0 +1,26 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The panel of a spirit: its energy, elements, cards and powers.</summary>
+public partial class SpiritView : BaseView, IDrop
+{
+    public const int ClickHighlightIndex = 0;
+    public const int CanDropHighlightIndex = 1;
+    public const int DragOverHighlightIndex = 2;
+
+    public SpiritController? Spirit { get; protected set; }
+
+    /// <summary>A power that is being aimed and can reach the spirit.</summary>
+    public virtual bool AcceptsDroppedView(BaseView? draggedView, Activation? activation) =>
+        Spirit != null && draggedView != null && draggedView.IsBeingDragged() && draggedView.Node.Get<PowerView>()?.CanPowerTarget(Spirit) == true;
+
+    public virtual void OnDrop(PointerEvent e)
+    {
+        var view = e.Dragged?.Get<BaseView>();
+
+        if (AcceptsDroppedView(view, null))
+            view!.Node.Get<PowerView>()!.UsePowerOnSpirit(Spirit!);
+    }
+}

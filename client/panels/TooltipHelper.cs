@@ -1,0 +1,82 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Opens a tooltip when the pointer rests on the view, and keeps it on the screen.</summary>
+public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
+{
+    public Node Tooltip = null!;
+
+    /// <summary>Frames until the tooltip's size is known.</summary>
+    public int LayoutFrameDelay = 1;
+
+    private Vector3? _originalLocalPosition;
+    private float _suppressTimeout;
+
+    /// <summary>The tooltip opens now: the time to choose its place.</summary>
+    public event Action? OnShow;
+
+    public void OnPointerEnter(PointerEvent e)
+    {
+        if (_suppressTimeout > 0 || e.Dragged != null || BaseView.DraggingView != null)
+            return;
+
+        Log.Debug("Invoking Showtooltip after " + GameConstants.TooltipShowDelay);
+        Schedule(nameof(ShowTooltip), GameConstants.TooltipShowDelay, ShowTooltip);
+    }
+
+    public void OnPointerExit(PointerEvent e) => HideTooltip();
+
+    void IStep.Step() => _suppressTimeout -= Clock.Delta;
+
+    /// <summary>For so many seconds no tooltip opens: the player has just chosen something under the pointer.</summary>
+    public void Suppress(float duration)
+    {
+        _suppressTimeout = duration;
+        HideTooltip();
+    }
+
+    public void ShowTooltip()
+    {
+        if (_suppressTimeout > 0 || !IsLive)
+            return;
+
+        Log.Debug("ShowTooltip " + Node.Name);
+        Tooltip.SetActive(true);
+        _originalLocalPosition = Tooltip.LocalPosition;
+        SetAlpha(0);
+        OnShow?.Invoke();
+        Start(MoveOnScreen());
+    }
+
+    public void HideTooltip()
+    {
+        Tooltip.SetActive(false);
+        CancelScheduled(nameof(ShowTooltip));
+
+        if (_originalLocalPosition is { } position)
+            Tooltip.LocalPosition = position;
+
+        _originalLocalPosition = null;
+    }
+
+    protected override void OnDisabled() => HideTooltip();
+
+    private Routine MoveOnScreen()
+    {
+        for (int i = 0; i < LayoutFrameDelay; i++)
+            yield return null;
+
+        if (Tooltip.Rect is { } rect)
+            rect.MoveOnScreen(Camera.Interface);
+
+        SetAlpha(1);
+    }
+
+    private void SetAlpha(float alpha)
+    {
+        if (Tooltip.Get<CanvasGroup>() is { } group)
+            group.Alpha = alpha;
+    }
+}

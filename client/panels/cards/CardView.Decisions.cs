@@ -1,0 +1,202 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What the player can do with the card at the moment.
+public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
+{
+    /// <summary>After a choice no tooltip opens for so long: the pointer still rests there.</summary>
+    private const float TooltipPauseAfterChoice = 0.5f;
+
+    /// <summary>Every prompt for which a click on the card is an answer.</summary>
+    protected HashSet<Activation> ClickActivations { get; } = [];
+
+    private SelectCardActivation? _selectCardActivation;
+    private Action? _selectCardCompletionHandler;
+    private SelectEffectActivation? _selectEffectActivation;
+    private Action<Effect>? _selectEffectCompletionHandler;
+    private float? _lastClickTime;
+    private float? _touchDownTime;
+
+    public void ActivateForSelectCard(SelectCardActivation activation, Action callback)
+    {
+        (_selectCardActivation, _selectCardCompletionHandler) = (activation, callback);
+        ClickActivations.Add(activation);
+
+        if (activation.SelectCardReason != SelectCardReason.GainPower)
+            ActivationButton?.Configure(activation, GetButtonText(activation.SelectCardReason), setInFront: false, callback);
+
+        UpdateInteractions();
+    }
+
+    public void DeactivateForSelectCard(SelectCardActivation activation)
+    {
+        (_selectCardActivation, _selectCardCompletionHandler) = (null, null);
+        ClickActivations.Remove(activation);
+        UpdateInteractions();
+    }
+
+    /// <summary>Shows what a click would do now, if anything.</summary>
+    public virtual bool UpdateInteractions()
+    {
+        bool clickable = ClickActivations.Any(activation => activation.CanBeUsedByView);
+        bool byFace = clickable && IsUsable(SelectCardReason.GainPower);
+        CardButton.Interactable = clickable && (ActivationButton == null || byFace);
+        ActivationButton?.Node.SetActive(clickable && !byFace);
+        SetHighlighted(clickable, FindHighlightIndex(clickable));
+        return clickable;
+    }
+
+    public void OnPointerDown(PointerEvent e) => _touchDownTime = Clock.Now;
+
+    /// <summary>Bound to the card's button.</summary>
+    public void Clicked()
+    {
+        Log.Debug("CardView.Clicked");
+        Node.SetActive(false);
+        Node.SetActive(true);
+
+        if (!Platform.IsMobilePlatform)
+        {
+            HandleClick();
+            return;
+        }
+
+        // The second tap of a pair opens the card at full size instead.
+        if (Clock.Now - _lastClickTime <= GameConstants.MobileDoubleTapDelay)
+        {
+            CancelScheduled(nameof(HandleClick));
+            _lastClickTime = _touchDownTime = null;
+            return;
+        }
+
+        _lastClickTime = Clock.Now;
+        Schedule(nameof(HandleClick), GameConstants.MobileDoubleTapDelay, () => HandleClick());
+    }
+
+    /// <summary>True for a long press, which is no click.</summary>
+    public virtual bool HandleClick()
+    {
+        float pressed = Clock.Now - (_touchDownTime ?? Clock.Now);
+        _touchDownTime = null;
+
+        if (Platform.IsMobilePlatform && pressed >= GameConstants.MobileLongPressDelay)
+        {
+            Log.Debug("CardView.Click canceling click from long press");
+            return true;
+        }
+
+        if (_selectCardActivation?.CanBeUsedByView == true)
+            _selectCardCompletionHandler?.Invoke();
+
+        return false;
+    }
+
+    /// <summary>One button for each effect. A restricted choice leaves only that one usable.</summary>
+    public void ActivateForSelectEffect(SelectEffectActivation activation, string? restrictedChoice, Action<Effect> callback)
+    {
+        if (SelectEffectButtonParent == null || SelectEffectButtonTemplate == null)
+        {
+            Log.Error("Card view cannot activate for select effect!");
+            return;
+        }
+
+        (_selectEffectActivation, _selectEffectCompletionHandler) = (activation, callback);
+
+        foreach (var effect in activation.EffectChoices)
+        {
+            var button = SelectEffectButtonTemplate.Create(SelectEffectButtonParent);
+            button.Node.Name = effect.Identifier;
+            button.Configure(activation, effect, () => callback(effect), SelectEffectShowSpirit);
+            button.ShowFullCard?.Configure(ShowFullCard);
+            button.Button.Interactable = restrictedChoice == null || restrictedChoice == effect.Identifier;
+        }
+    }
+
+    public void DeactivateForSelectEffect(SelectEffectActivation activation)
+    {
+        if (SelectEffectButtonParent == null)
+        {
+            Log.Error("Card view cannot deactivate for select effect!");
+            return;
+        }
+
+        (_selectEffectActivation, _selectEffectCompletionHandler) = (null, null);
+        SelectEffectButtonParent.DestroyAllChildren();
+        Node.Get<TooltipHelper>()?.Suppress(TooltipPauseAfterChoice);
+    }
+
+    public void ShowTutorialEffectForSelectEffect(SelectEffectActivation activation, bool show)
+    {
+        var buttons = new List<SelectEffectButton>();
+        SelectEffectButtonParent?.GetInChildren(buttons);
+
+        foreach (var button in buttons.Where(button => button.Button.Interactable))
+            button.ShowTutorialEffects(show);
+    }
+
+    /// <summary>To another view of the same card, which takes this one's place.</summary>
+    public virtual void TransferActivations(CardView other)
+    {
+        if (_selectCardActivation is { } selectCard && _selectCardCompletionHandler is { } whenSelected)
+        {
+            other.ActivateForSelectCard(selectCard, whenSelected);
+            DeactivateForSelectCard(selectCard);
+        }
+
+        if (_selectEffectActivation is { } selectEffect && _selectEffectCompletionHandler is { } whenChosen)
+        {
+            other.ActivateForSelectEffect(selectEffect, null, whenChosen);
+            DeactivateForSelectEffect(selectEffect);
+        }
+    }
+
+    // A card is never dragged itself: the hand or window around it scrolls.
+    public virtual void OnBeginDrag(PointerEvent e) => FindScrollView()?.OnBeginDrag(e);
+    public virtual void OnDrag(PointerEvent e) => FindScrollView()?.OnDrag(e);
+
+    public virtual void OnEndDrag(PointerEvent e)
+    {
+        Node.SetActive(false);
+        Node.SetActive(true);
+        FindScrollView()?.OnEndDrag(e);
+    }
+
+    private static string GetButtonText(SelectCardReason reason)
+    {
+        switch (reason)
+        {
+            case SelectCardReason.RepeatPower: return "Repeat Card";
+            case SelectCardReason.ReclaimCard: return "Reclaim Card";
+            case SelectCardReason.ForgetPower: return "Forget Card";
+            case SelectCardReason.FlipCard: return "Flip Card";
+            case SelectCardReason.GiftPower: return "Gift Card";
+            default:
+                Log.Warning("Unhandled SelectCardReason: " + reason);
+                return "Select Card";
+        }
+    }
+
+    private bool IsUsable(SelectCardReason reason) => _selectCardActivation is { CanBeUsedByView: true } activation && activation.SelectCardReason == reason;
+
+    private int? FindHighlightIndex(bool highlighted)
+    {
+        if (IsUsable(SelectCardReason.ForgetPower))
+            return ForgetHighlightIndex;
+
+        if (IsUsable(SelectCardReason.GiftPower))
+            return GiftHighlightIndex;
+
+        if (IsUsable(SelectCardReason.ReclaimCard))
+            return ReclaimHighlightIndex;
+
+        if (ClickActivations.Any(activation => activation is UnplayPowerCardActivation { CanBeUsedByView: true }))
+            return UnplayHighlightIndex;
+
+        return highlighted ? MainHighlightIndex : null;
+    }
+
+    private ScrollView? FindScrollView() => Node.Parent?.GetInParents<ScrollView>();
+}

@@ -1,0 +1,160 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The face of one card: it fills the template from the card's controller and takes part in the player's decisions.</summary>
+public partial class CardView : BaseView
+{
+    // Places in HighlightGraphics.
+    public const int MainHighlightIndex = 0;
+    public const int ForgetHighlightIndex = 1;
+    public const int GiftHighlightIndex = 2;
+    public const int ReclaimHighlightIndex = 3;
+    public const int UnplayHighlightIndex = 4;
+
+    // Set by the builder.
+    public Label? TitleLabel, BodyLabel;
+    public Image? CardImage;
+
+    /// <summary>When set, every picture of the card comes from here.</summary>
+    public Atlas? CardImageAtlas;
+
+    /// <summary>Otherwise the address of the atlas with the artwork.</summary>
+    public string CardImageAtlasPath = "";
+
+    /// <summary>Small signs, like the badge of power cards.</summary>
+    public Atlas? SupportAtlas;
+
+    public Button CardButton = null!;
+    public ActivationButton? ActivationButton;
+
+    /// <summary>Further pictures; each one's node bears the name of its sprite.</summary>
+    public Image[] DelayedLoadingImages = [];
+
+    public Node? SelectEffectButtonParent;
+    public Template<SelectEffectButton>? SelectEffectButtonTemplate;
+    public bool SelectEffectShowSpirit;
+    public ShowFullCard? ShowFullCard;
+    public CardViewTooltip? Tooltip;
+    public Node? BottomTooltipLocation, TopTooltipLocation;
+
+    private CardController? _card;
+    private int _imagesLoading;
+
+    public CardController? Card => _card;
+    public bool IsLoadingImages => _imagesLoading > 0;
+
+    /// <summary>'callback' runs for each picture, perhaps inside the call, and hears whether there is such a picture.</summary>
+    public virtual void Configure(CardController card, bool frontSide, bool loadImage, Action<bool>? callback = null)
+    {
+        _card = card;
+
+        if (TitleLabel != null)
+            TitleLabel.Text = card.Title ?? "";
+
+        if (BodyLabel != null)
+            BodyLabel.Text = GetBodyText(frontSide);
+
+        if (loadImage)
+            LoadCardImage(CardImage, GetCardImageSpriteName(card, frontSide), callback);
+
+        foreach (var image in DelayedLoadingImages)
+            LoadCardImage(image, image.Node.Name, callback);
+
+        if (Tooltip != null)
+        {
+            Tooltip.Configure(card, GetBodyText(frontSide), this);
+            Tooltip.Node.SetActive(false);
+        }
+
+        if (!frontSide && ShowFullCard != null)
+            ShowFullCard.OverrideShowFrontSide = false;
+    }
+
+    public virtual string? GetCardImageAtlasPath() => CardImageAtlasPath;
+
+    public virtual string? GetCardImageSpriteName(CardController? card, bool frontSide) => card?.Identifier;
+
+    public virtual string GetBodyText(bool frontSide) => "";
+
+    /// <summary>What must not catch the pointer while the card is shown at full size.</summary>
+    public virtual List<Graphic> GetGraphicsToDisableForFullView()
+    {
+        var graphics = new List<Graphic>();
+        Node.GetInChildren(graphics, inactive: true);
+        return graphics;
+    }
+
+    /// <summary>The picture is hidden until it is there; its colour stays as the builder chose it.</summary>
+    public void LoadCardImage(Image? image, string? spriteName, Action<bool>? callback)
+    {
+        if (image == null)
+            return;
+
+        if (CardImageAtlas != null)
+        {
+            image.Sprite = CardImageAtlas[spriteName ?? ""];
+            image.Enabled = image.Sprite != null;
+            callback?.Invoke(image.Sprite != null);
+            return;
+        }
+
+        string address = $"{GetCardImageAtlasPath()}[{spriteName}]";
+        image.Enabled = false;
+
+        if (!Assets.Exists(address))
+        {
+            Log.Warning("There is no picture at " + address);
+            callback?.Invoke(false);
+            return;
+        }
+
+        _imagesLoading++;
+        Assets.LoadSprite(address, sprite => ShowLoaded(image, sprite, callback));
+    }
+
+    public LocationView? FindLocationView() => Node.Parent?.GetInParents<LocationView>();
+
+    /// <summary>The right-click view at full size. The context tells among which cards the player leafs.</summary>
+    public void SetupShowFull(FullCardPanel? panel, Func<CardController, IReadOnlyList<CardController>>? context)
+    {
+        ShowFullCard ??= Node.Get<ShowFullCard>() ?? Node.Add<ShowFullCard>();
+        (ShowFullCard.FullCardPanel, ShowFullCard.MainView, ShowFullCard.Context) = (panel, this, context);
+    }
+
+    public void ShowTooltip(bool show)
+    {
+        Tooltip?.Node.SetActive(show);
+
+        if (!show)
+            Node.Get<TooltipHelper>()?.HideTooltip();
+    }
+
+    /// <summary>Cards in the panel of a spirit show the tooltip where there is more room: above or below.</summary>
+    public void UpdateToolTipLocation()
+    {
+        if (Tooltip == null || FindLocationView()?.Location?.Owner is not SpiritController)
+            return;
+
+        var location = IsInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
+
+        if (location?.Rect is { } place)
+            Tooltip.Node.Rect!.Copy(place);
+    }
+
+    private bool IsInUpperHalf => Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;
+
+    private void ShowLoaded(Image image, Sprite? sprite, Action<bool>? callback)
+    {
+        _imagesLoading--;
+
+        if (!image.Node.IsDestroyed)
+        {
+            image.Sprite = sprite;
+            image.Enabled = sprite != null;
+        }
+
+        callback?.Invoke(true);
+    }
+}

@@ -1,0 +1,155 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One power: that of a card, or an innate one of a spirit. From here the player aims it.</summary>
+public partial class PowerView : BaseView
+{
+    private const float SmallestBody = 18;
+
+    // Set by the builder.
+    public Label? TitleLabel, BodyLabel;
+    public TargetBarView? TargetBarView;
+    public Image? MainImage;
+    public Atlas? MainImageAtlas;
+
+    /// <summary>Tinted by the printed speed.</summary>
+    public Image[] SpeedColorImages = [];
+
+    public bool ShowElementOptions;
+    public Node? ElementOptionContainer;
+    public Template<ElementOptionView>? ElementOptionTemplate;
+
+    /// <summary>One for each element that the met threshold costs; its node bears the element's name.</summary>
+    public Image[] ElementImages = [];
+
+    /// <summary>One long threshold makes all of them smaller.</summary>
+    public bool ReduceAllOptionsIfNecessary;
+    public int ReducedOptionBodyThreshold = int.MaxValue;
+    public LayoutGroup? ElementOptionLayoutGroup;
+    public float ReducedOptionSpacing;
+
+    public ShowFullSpirit? ShowFullSpirit;
+    public HighlightGraphic? EffectIndicatorHighlight;
+
+    /// <summary>A second view of the same power, shown as tooltip and kept in step.</summary>
+    public PowerView? TooltipPowerView;
+    public Node? BottomTooltipLocation, TopTooltipLocation;
+
+    private readonly Dictionary<PowerElementOption, ElementOptionView> _optionViews = [];
+    private readonly HashSet<EffectIndicator> _effectIndicators = [];
+
+    public PowerController? Power { get; private set; }
+
+    public void Configure(PowerController power)
+    {
+        Power = power;
+
+        if (TitleLabel != null)
+            TitleLabel.Text = power.Title ?? "";
+
+        if (BodyLabel != null)
+            BodyLabel.Text = TextHelper.ReplaceTemplates(string.Join('\n', power.Body));
+
+        if (MainImage != null && MainImageAtlas != null)
+            MainImage.Sprite = MainImageAtlas[power.Identifier ?? ""];
+
+        ConfigureOptions(power);
+        ShowElementsOfMetThreshold(power);
+        ConfigureTargeting(power);
+        UpdateSpeedDisplay();
+        UpdateOptionViews();
+        TooltipPowerView?.Configure(power);
+    }
+
+    /// <summary>The colour follows what is printed, the target bar what holds now.</summary>
+    public void UpdateSpeedDisplay()
+    {
+        if (Power == null)
+            return;
+
+        TargetBarView?.Configure(Power.Power);
+        var color = Power.Power.PowerDefinition!.Speed ? GameConstants.FastColor : GameConstants.SlowColor;
+
+        foreach (var image in SpeedColorImages)
+            image.Color = color;
+
+        TooltipPowerView?.UpdateSpeedDisplay();
+    }
+
+    public void SetupShowFull(SpiritView spiritView, FullCardPanel fullCardPanel)
+    {
+        ShowFullSpirit ??= Node.Get<ShowFullSpirit>() ?? Node.Add<ShowFullSpirit>();
+        (ShowFullSpirit.MainView, ShowFullSpirit.FullCardPanel) = (spiritView, fullCardPanel);
+    }
+
+    public ElementOptionView? GetOptionView(PowerElementOption option) => _optionViews.GetValueOrDefault(option);
+
+    public void AddEffectIndicator(EffectIndicator indicator) => _effectIndicators.Add(indicator);
+
+    public void RemoveEffectIndicator(EffectIndicator indicator) => _effectIndicators.Remove(indicator);
+
+    public void ShowEffectIndicatorHighlight(bool show) => EffectIndicatorHighlight?.SetHighlighted(show);
+
+    public void HideTooltip()
+    {
+        TooltipPowerView?.Node.SetActive(false);
+        Node.Get<TooltipHelper>()?.HideTooltip();
+        Node.GetInParents<CardView>()?.ShowTooltip(false);
+    }
+
+    /// <summary>The tooltip opens where there is more room: above or below.</summary>
+    public void UpdateToolTipLocation()
+    {
+        bool isInUpperHalf = Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;
+        var location = isInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
+
+        if (location?.Rect is { } place)
+            TooltipPowerView?.Rect!.Copy(place);
+    }
+
+    private void ConfigureOptions(PowerController power)
+    {
+        if (ElementOptionContainer == null)
+            return;
+
+        bool hasOptions = power.PowerElementOptions.Count > 0;
+        ElementOptionContainer.SetActive(hasOptions && ShowElementOptions);
+
+        if (!hasOptions || ElementOptionTemplate == null)
+            return;
+
+        bool reduce = ReduceAllOptionsIfNecessary && power.PowerElementOptions.Any(option => option.Body?.Length > ReducedOptionBodyThreshold);
+
+        if (reduce && ElementOptionLayoutGroup != null)
+            ElementOptionLayoutGroup.Spacing = ReducedOptionSpacing;
+
+        foreach (var option in power.PowerElementOptions)
+        {
+            if (!_optionViews.TryGetValue(option, out var view))
+            {
+                view = _optionViews[option] = ElementOptionTemplate.Create(ElementOptionContainer);
+                view.Node.Name = option.Identifier ?? "";
+            }
+
+            view.Configure(power, option, power.OwnerSpiritController, _optionViews);
+
+            if (reduce)
+                view.UseReducedSize();
+        }
+
+        if (BodyLabel != null)
+            BodyLabel.MinimumSize = SmallestBody;
+    }
+
+    private void ShowElementsOfMetThreshold(PowerController power)
+    {
+        var met = power.PowerElementOptions.LastOrDefault(option => power.OwnerSpiritController?.DoesHaveEnoughElementsToUsePowerElementOption(option) == true);
+
+        foreach (var image in ElementImages)
+            image.Node.SetActive(met != null && met.GetCost(Enum.Parse<ElementType>(image.Node.Name)) > 0);
+    }
+}

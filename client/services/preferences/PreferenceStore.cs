@@ -1,0 +1,160 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>
+/// Texts, whole numbers and fractions under their keys, kept in one file that a person can read.
+/// A fraction always has a point or an exponent, which tells it from a whole number.
+/// </summary>
+internal sealed class PreferenceStore
+{
+    public const string FileName = "preferences.json";
+    private const string DamagedFileName = "preferences-damaged.json";
+
+    private static readonly JsonWriterOptions Layout = new() { Indented = true };
+    private static PreferenceStore? _current;
+
+    private readonly string _folder;
+
+    // The last save may come from the thread that ends the program.
+    private readonly ConcurrentDictionary<string, object> _values = [];
+    private bool _hasChanged;
+
+    /// <summary>A file that can't be read is set aside; the game goes on with its defaults.</summary>
+    public PreferenceStore(string folder)
+    {
+        _folder = folder;
+
+        if (!File.Exists(FilePath))
+            return;
+
+        try
+        {
+            Read(File.ReadAllBytes(FilePath));
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            _values.Clear();
+            Log.Error($"The preferences can't be read, so the defaults apply. {error.Message}");
+            SetAside();
+        }
+    }
+
+    /// <summary>The player's own, in the folder of his saved games. What has changed is written at the latest when the program ends.</summary>
+    public static PreferenceStore Current
+    {
+        get
+        {
+            if (_current != null)
+                return _current;
+
+            _current = new(GameSerializer.PersistentDataPath);
+            AppDomain.CurrentDomain.ProcessExit += (_, _) => _current.SaveChanges();
+            return _current;
+        }
+    }
+
+    private string FilePath => Path.Combine(_folder, FileName);
+
+    public object? Find(string key) => _values.GetValueOrDefault(key);
+
+    public void Set(string key, object value)
+    {
+        if (value is float number && !float.IsFinite(number))
+        {
+            Log.Error($"The preference {key} can't be {number}.");
+            return;
+        }
+
+        _values[key] = value;
+        _hasChanged = true;
+    }
+
+    public void Remove(string key) => _hasChanged |= _values.TryRemove(key, out _);
+
+    public void Clear()
+    {
+        _values.Clear();
+        _hasChanged = true;
+    }
+
+    public void Save() => _hasChanged = !SafeFile.TryReplace(FilePath, Write());
+
+    private void SaveChanges()
+    {
+        if (_hasChanged)
+            Save();
+    }
+
+    private void Read(byte[] file)
+    {
+        using var document = JsonDocument.Parse(file);
+
+        if (document.RootElement.ValueKind != JsonValueKind.Object)
+            throw new InvalidDataException("The file holds no list of preferences.");
+
+        foreach (var entry in document.RootElement.EnumerateObject())
+        {
+            if (Value(entry.Value) is { } value)
+                _values[entry.Name] = value;
+            else
+                Log.Warning($"The preference {entry.Name} has a value that makes no sense: {entry.Value.GetRawText()}");
+        }
+    }
+
+    private static object? Value(JsonElement element) => element.ValueKind switch
+    {
+        JsonValueKind.String => element.GetString(),
+        JsonValueKind.Number when element.TryGetInt32(out int number) => IsFraction(element) ? (float)number : number,
+        JsonValueKind.Number when element.TryGetSingle(out float number) && float.IsFinite(number) => number,
+        _ => null,
+    };
+
+    private static bool IsFraction(JsonElement element) => element.GetRawText().AsSpan().ContainsAny('.', 'e', 'E');
+
+    private byte[] Write()
+    {
+        using var file = new MemoryStream();
+
+        using (var writer = new Utf8JsonWriter(file, Layout))
+        {
+            writer.WriteStartObject();
+
+            foreach (var (key, value) in _values.OrderBy(entry => entry.Key, StringComparer.Ordinal))
+                WriteEntry(writer, key, value);
+
+            writer.WriteEndObject();
+        }
+
+        return file.ToArray();
+    }
+
+    private static void WriteEntry(Utf8JsonWriter writer, string key, object value)
+    {
+        if (value is string text)
+            writer.WriteString(key, text);
+        else if (value is int number)
+            writer.WriteNumber(key, number);
+        else
+        {
+            string digits = $"{value:R}";
+            writer.WritePropertyName(key);
+            writer.WriteRawValue(digits.AsSpan().ContainsAny('.', 'E') ? digits : digits + ".0");
+        }
+    }
+
+    private void SetAside()
+    {
+        try
+        {
+            File.Move(FilePath, Path.Combine(_folder, DamagedFileName), overwrite: true);
+            Log.Warning($"The damaged preferences are kept as {DamagedFileName}.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The damaged preferences can't be set aside. {error.Message}");
+        }
+    }
+}

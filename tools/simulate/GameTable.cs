@@ -1,0 +1,60 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+
+namespace Quillmarsh.Emberveil.Simulate;
+
+/// <summary>Plays the game of a seed and, from some of its continue files, the same game again.</summary>
+internal sealed class GameTable(Func<int, Game> createGame, Func<GameController, int, GamePlayer> createPlayer, bool isTold, int resumes)
+{
+    public GameResult Play(int seed)
+    {
+        using var log = new GameLog();
+        using var story = new StringWriter { NewLine = "\n" };
+        var trial = new GameTrial(createGame(seed), rules => createPlayer(rules, seed));
+
+        if (isTold)
+            new StoryTeller(trial.Rules, story).Begin(seed);
+
+        if (resumes > 0)
+            trial.KeepContinueFiles();
+
+        trial.PlayToEnd();
+        List<string> errors = [.. trial.Faults];
+        var differences = new List<string>();
+        var chosen = ChooseFiles(trial, seed);
+        string end = GamePosition.Describe(trial.Rules);
+
+        foreach (var (bytes, moment) in chosen)
+        {
+            var resumed = trial.Resume(bytes);
+            resumed.PlayToEnd();
+            errors.AddRange(resumed.Faults.Select(fault => $"Loaded from {moment}: {fault}"));
+
+            if (FindDifference(end, GamePosition.Describe(resumed.Rules)) is { } difference)
+                differences.Add($"Loaded from {moment}: {difference}");
+        }
+
+        return new GameResult(seed, trial.Rules.EndingResult, [.. errors, .. log.Lines], chosen.Count, differences, story.ToString());
+    }
+
+    private List<(byte[] Bytes, string Moment)> ChooseFiles(GameTrial trial, int seed)
+    {
+        List<(byte[] Bytes, string Moment)> files = [.. trial.ContinueFiles];
+
+        if (files.Count <= resumes)
+            return files;
+
+        files.Shuffle(new GameRandom(seed));
+        return files[..resumes];
+    }
+
+    private static string? FindDifference(string first, string second)
+    {
+        if (first == second)
+            return null;
+
+        var (left, right) = first.Split('\n').Zip(second.Split('\n')).FirstOrDefault(lines => lines.First != lines.Second);
+        return $"\n      first  {left}\n      second {right}";
+    }
+}
