@@ -12,5 +12,6 @@ public static class GameAssets
         Assets.AddFolder(Path.Combine(AppContext.BaseDirectory, "assets"));
         Assets.AddAtlas("Support", "icons", "emblems", "frames");
         CardPictures.Register();
+        UiPictures.Register();
     }
 }

@@ -17,6 +17,9 @@ public static class Palette
     /// <summary>The one main action of a screen.</summary>
     public static readonly Color Ember = Color.Hex("FF9A4A");
 
+    /// <summary>Text on the main button.</summary>
+    public static readonly Color OnEmber = Color.Hex("3A1408");
+
     /// <summary>Energy, reached thresholds, what is selected.</summary>
     public static readonly Color Gold = Color.Hex("FFD27A");
 
@@ -34,6 +37,9 @@ public static class Palette
     public static readonly Color Danger = Color.Hex("E0445A");
     public static readonly Color Fear = Color.Hex("A98BFF");
     public static readonly Color Blight = Color.Hex("B58CA6");
+
+    /// <summary>A number that differs from what is printed.</summary>
+    public static readonly Color Changed = Color.Hex("FFE14D");
 
     /// <summary>A land that is about to be ravaged.</summary>
     public static readonly Color Threat = Color.Hex("FF6B4A");
@@ -55,6 +61,14 @@ public static class Palette
         ["OceansHungryGrasp"] = Color.Hex("2F6FD0"),
     };
 
+    /// <summary>The colour of each kingdom by its identifier.</summary>
+    public static readonly IReadOnlyDictionary<string, Color> Adversaries = new Dictionary<string, Color>
+    {
+        ["TheKingdomOfEngland"] = Color.Hex("F0806A"),
+        ["TheKingdomOfBrandenburgPrussia"] = Color.Hex("9CB8DA"),
+        ["TheKingdomOfSweden"] = Color.Hex("F4CC62"),
+    };
+
     /// <summary>Behind whatever asks for all attention.</summary>
     public static readonly Color Dimmer = Color.Black.WithAlpha(0.65f);
 
@@ -70,10 +84,14 @@ public static class Palette
     public const float MainButtonText = 26;
     public const float Rules = 20;
     public const float SmallestRules = 18;
+    public const float LargestRules = 23;
     public const float Caption = 15;
     public const float CaptionTracking = 1.5f;
 
-    /// <summary>Seconds for half a pulse of a highlight.</summary>
+    /// <summary>A highlight swings between full strength and this.</summary>
+    public const float PulseLow = 0.55f;
+
+    /// <summary>Seconds for one way of a highlight's pulse.</summary>
     public const float Pulse = 0.6f;
 
     /// <summary>Something that can't be used now.</summary>

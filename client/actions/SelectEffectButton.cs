@@ -46,9 +46,9 @@ public class SelectEffectButton : BaseView, IPointerDown
     {
         var spirits = activation.GameController!.SpiritControllers;
 
-        for (int i = 0; i < Math.Min(SpiritImages.Length, spirits.Count()); i++)
+        for (int i = 0; i < Math.Min(SpiritImages.Length, spirits.Count); i++)
         {
-            var spirit = spirits.ElementAt(i);
+            var spirit = spirits[i];
 
             if (spirit != activation.SourceSpiritController && !activation.DecisionMakers.Contains(spirit))
                 continue;

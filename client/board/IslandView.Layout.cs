@@ -51,6 +51,15 @@ public abstract partial class IslandView
             (_authoredBoundsX, _authoredBoundsY) = (IslandCamera.BoundsX, IslandCamera.BoundsY);
     }
 
+    /// <summary>The corners of each board as the boards lie, in units of their shapes.</summary>
+    protected IEnumerable<IEnumerable<Vector2>> FindShape() =>
+        _boardViews.Values.Select(view => view.FindCorners().Select(corner => new Vector2(corner.X, corner.Y) / view.UnitsPerLength));
+
+    /// <summary>The map stands as the player will first see it.</summary>
+    protected virtual void OnShown()
+    {
+    }
+
     private void LayOutBoards(IslandController island)
     {
         foreach (var (bottom, top) in island.Island.BoardLayout ?? [])
@@ -59,6 +68,10 @@ public abstract partial class IslandView
         // On the map these boards lie in the east: their ocean is at the right.
         if (_boardViews.Count > 0 && island.IslandBoardControllers.All(board => board.Identifier!.Contains("East", StringComparison.Ordinal)))
             TurnAround(FindCentre());
+
+        // A camera goes to the island; without one, the island comes to the middle of the map.
+        if (IslandCamera == null)
+            CentreBoards();
     }
 
     private void Join(string bottom, string top, bool thematic)
@@ -83,22 +96,21 @@ public abstract partial class IslandView
         bottom.AdjacentBoards[bottomSide] = top;
         top.AdjacentBoards[topSide] = bottom;
 
-        // What already hangs on the upper board comes along.
-        var group = FindAttached(top, bottom);
-
-        foreach (var view in group)
-            view.Node.SetParent(top.Node);
-
         var (offset, angle) = JoinTransform(bottomSide, topSide, thematic);
-        var place = bottom.Node.Position;
-        var rotation = bottom.Node.Rotation;
-        top.Node.Position = place + Vector3.Transform(new Vector3(offset, 0), rotation);
-        top.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle * MathF.PI / 180) * rotation;
+        var (from, to) = (top.Node.LocalPosition, bottom.Node.LocalPosition + Vector3.Transform(new Vector3(offset, 0), bottom.Node.LocalRotation));
+        var turn = TurnBy(angle) * bottom.Node.LocalRotation * Quaternion.Inverse(top.Node.LocalRotation);
 
-        foreach (var view in group)
-            view.Node.SetParent(top.Node.Parent);
+        // What already hangs on the upper board comes along.
+        foreach (var view in FindAttached(top, bottom))
+        {
+            view.Node.LocalPosition = to + Vector3.Transform(view.Node.LocalPosition - from, turn);
+            view.Node.LocalRotation = turn * view.Node.LocalRotation;
+        }
     }
 
+    private static Quaternion TurnBy(float angle) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, angle * MathF.PI / 180);
+
+    /// <summary>The board itself and all that hold to it, except by way of the other one.</summary>
     private static List<IslandBoardView> FindAttached(IslandBoardView view, IslandBoardView except)
     {
         List<IslandBoardView> found = [view];
@@ -106,7 +118,6 @@ public abstract partial class IslandView
         for (int i = 0; i < found.Count; i++)
             found.AddRange(found[i].AdjacentBoards.OfType<IslandBoardView>().Distinct().Where(other => other != except && !found.Contains(other)).ToList());
 
-        found.RemoveAt(0);
         return found;
     }
 
@@ -115,15 +126,15 @@ public abstract partial class IslandView
     private static int? FindSide(string side) => side[^1] is >= '0' and <= '9' ? side[^1] - '0' : null;
 
     private Vector3 FindCentre() =>
-        _boardViews.Count == 0 ? Vector3.Zero : _boardViews.Values.Aggregate(Vector3.Zero, (sum, view) => sum + view.Node.Position) with { Z = 0 } / _boardViews.Count;
+        _boardViews.Count == 0 ? Vector3.Zero : _boardViews.Values.Aggregate(Vector3.Zero, (sum, view) => sum + view.Node.LocalPosition) with { Z = 0 } / _boardViews.Count;
 
     private void TurnAround(Vector3 centre)
     {
-        foreach (var view in _boardViews.Values)
+        foreach (var node in _boardViews.Values.Select(view => view.Node))
         {
-            var way = view.Node.Position - centre;
-            view.Node.Position = centre + way with { X = -way.X, Y = -way.Y };
-            view.Node.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.PI) * view.Node.Rotation;
+            var way = node.LocalPosition - centre;
+            node.LocalPosition = centre + way with { X = -way.X, Y = -way.Y };
+            node.LocalRotation = TurnBy(180) * node.LocalRotation;
         }
     }
 
@@ -140,13 +151,11 @@ public abstract partial class IslandView
             baseFOV = StartingCameraFOVs[0];
             FrameWorld(IslandCamera, number, island.IsThematic);
         }
-        else
-        {
-            CentreBoards();
-        }
 
         if (IslandScrollRect != null)
             FrameMap(IslandScrollRect, number);
+
+        OnShown();
 
         previous?._mapAnimator?.EnableRendering(false);
         _mapAnimator?.EnableRendering(true);
@@ -169,28 +178,18 @@ public abstract partial class IslandView
         var centre = FindCentre();
 
         foreach (var view in _boardViews.Values)
-            view.Node.Position -= centre;
+            view.Node.LocalPosition -= centre;
     }
 
     private void FrameMap(IslandScrollRect map, int number)
     {
         // The empty rectangle at the origin counts, too.
-        var (low, high) = (Vector3.Zero, Vector3.Zero);
-        Span<Vector3> corners = stackalloc Vector3[4];
+        var (low, high) = (Vector2.Zero, Vector2.Zero);
 
-        foreach (var view in _boardViews.Values)
-        {
-            if (view.Rect == null)
-                continue;
+        foreach (var corner in _boardViews.Values.SelectMany(view => view.FindCorners()))
+            (low, high) = (Vector2.Min(low, new(corner.X, corner.Y)), Vector2.Max(high, new(corner.X, corner.Y)));
 
-            view.Rect.GetWorldCorners(corners);
-
-            foreach (var corner in corners)
-                (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
-        }
-
-        var size = high - low;
-        map.ScrollRect.ContentNode.Rect!.SizeDelta = new Vector2(size.X, size.Y) * ScrollSizeFactor * StartingSizeFactors[number];
-        map.ScrollRect.SetZoomImmediate(StartingZoomScales[number]);
+        map.ScrollRect.ContentNode.Rect!.SizeDelta = (high - low) * ScrollSizeFactor * StartingSizeFactors[number];
+        map.ShowWhole(high - low, StartingZoomScales[number]);
     }
 }

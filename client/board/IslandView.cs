@@ -19,6 +19,9 @@ public abstract partial class IslandView : Component
     public Camera? Camera;
     public Template<SpiritHomeIndicator>? SpiritHomeIndicatorPrefab;
 
+    /// <summary>Of the canvas on which an island is seen: everything else lies above it.</summary>
+    protected const int ScreenOrder = -10;
+
     private readonly OrderedDictionary<IslandBoardController, IslandBoardView> _boardViews = [];
     private IMapAnimator? _mapAnimator;
     private bool _zoomAllowed = true;

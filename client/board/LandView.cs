@@ -25,9 +25,8 @@ public abstract partial class LandView : LocationView
     public Template<SpiritHomeIndicator>? SpiritHomeIndicatorPrefab;
     public Template<Label>? LandNumberLabelPrefab;
 
-    /// <summary>Height of the home emblem above the ground of the board.</summary>
-    private const float ThematicHomeDepth = 0.21f;
-    private const float BalancedHomeDepth = 0.07f;
+    /// <summary>The home emblem lies on the ground.</summary>
+    private const float HomeDepth = 0.01f;
 
     /// <summary>Pieces keep so far from the defend badge.</summary>
     private const float DefendClearance = 0.5f;
@@ -111,9 +110,9 @@ public abstract partial class LandView : LocationView
 
         if (SpiritHomeIndicator == null && SpiritHomeIndicatorPrefab != null)
         {
-            var place = GetCenterLocalPosition() + SpiritHomeOffset;
             SpiritHomeIndicator = SpiritHomeIndicatorPrefab.Create(Node);
-            SpiritHomeIndicator.Node.LocalPosition = place with { Z = Land.OwnerBoard!.IsThematic ? ThematicHomeDepth : BalancedHomeDepth };
+            SpiritHomeIndicator.Node.LocalPosition = GetCenterLocalPosition() + SpiritHomeOffset + new Vector3(0, 0, HomeDepth);
+            SpiritHomeIndicator.Node.ToFirst();
             SpiritHomeIndicator.Node.SetActive(false);
         }
 

@@ -11,7 +11,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     /// <summary>The ground; its outline is what the pointer hits.</summary>
     public Image ClickImage = null!;
 
-    /// <summary>Around the land: what the map brings near.</summary>
+    /// <summary>In the middle of the land: what the map brings near. It holds all that stands upright.</summary>
     public Node BoundingBox = null!;
 
     public Placement? BlightPlacement;
@@ -21,6 +21,9 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     public Placement? PresencePlacement;
     public Placement? TownPlacement;
 
+    /// <summary>Of pieces and badges. Set it before the land is configured.</summary>
+    public float PieceScale = 1;
+
     private const float LeastAlpha = 0.1f;
 
     private Placement?[] Placements => [BlightPlacement, CityPlacement, ZezirPlacement, ExplorerPlacement, PresencePlacement, TownPlacement];
@@ -28,6 +31,8 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     public override void Configure(
         LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
     {
+        SetUpright(BoundingBox);
+        AddBadges();
         base.Configure(location, contextCards, cardFilter);
         SetUpright(DefendIndicator?.Node);
 
@@ -107,6 +112,31 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
         foreach (var graphic in HighlightGraphics)
             if (graphic?.Node.Get<Image>() is { Sprite: null } image)
                 image.Sprite = ClickImage.Sprite;
+    }
+
+    /// <summary>Below the pieces, which take what room the land has in the way it lies.</summary>
+    private void AddBadges()
+    {
+        const float distance = 22;
+        var middle = BoundingBox.LocalPosition;
+        var outline = ClickImage.Outline!.Select(point => Vector3.Transform(new Vector3(point, 0) - middle, Node.Rotation)).Select(point => new Vector2(point.X, point.Y));
+        var room = new LandArea(outline).FindRoomAround(Vector2.Zero) / PieceScale;
+        BoundingBox.LocalScale = new(PieceScale);
+
+        if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is { } layout)
+            layout.Room = room;
+
+        if (DefendIndicatorPrefab != null)
+            DefendIndicator ??= DefendIndicatorPrefab.Create(BoundingBox);
+
+        if (LandNumberLabelPrefab != null)
+            LandNumberLabel ??= LandNumberLabelPrefab.Create(BoundingBox);
+
+        if (DefendIndicator != null)
+            DefendIndicator.Node.LocalPosition = new(distance, -room.Y / 2, 0);
+
+        if (LandNumberLabel != null)
+            LandNumberLabel.Node.LocalPosition = new(-distance, -room.Y / 2, 0);
     }
 
     /// <summary>The answer to the hand comes at once, as on the solid island.</summary>

@@ -4,7 +4,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-// Where pieces stand. They spread out while there is room; then all of them shrink, and only a full land doubles up.
+// Each piece gets a spot of its own as long as there is one; the land's PieceOrder then leads the spots into rows.
 public partial class LandView3D
 {
     public const float CrowdedPlacementScale = 0.6f;
@@ -15,17 +15,17 @@ public partial class LandView3D
 
     private const float ExtraPieceDistance = 0.7f;
 
-    /// <summary>The ground that a piece of full size takes: across and in depth.</summary>
-    private static readonly Vector2 PieceSize = new(0.8f, 0.6f);
-
-    /// <summary>From the usual size of pieces to the smallest, at which every spot can be used.</summary>
-    private static readonly float[] Scales = [1, CrowdedPlacementScale, CrowdedPlacementScale * CrowdedPlacementScale];
+    private LandRoom? _room;
 
     /// <summary>Only looks depend on it: the rules have their own.</summary>
     public Random Random { private get; set; } = new();
 
     public override PieceView? AddPiece(PieceController piece, bool updateCountLabel)
     {
+        // Tokens have no body, and need no spot.
+        if (!PieceViewFactory.HasView(piece))
+            return null;
+
         var placement = GetAvailablePiecePlacement(piece, out var offset);
 
         if (PieceViewFactory.CreatePieceView(piece, placement?.Node ?? Node, true) is not { } view)
@@ -46,19 +46,17 @@ public partial class LandView3D
             return newest.FindPlacement();
         }
 
-        var placement = FindFreePlacement() ?? FindSharedPlacement(piece);
+        var placement = TakeRandom(FindOpen(PiecePlacements.FindAll(spot => CountPieces(spot) == 0))) ?? FindSharedPlacement(piece);
 
         if (placement == null)
         {
             Log.Warning($"Too many pieces for {piece.Identifier} placing it randomly!");
-            offset = GetCenterLocalPosition() + RandomOffset() / 2;
-            return null;
+            offset = GetCenterLocalPosition() + new Vector3(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f, 0) / 2;
         }
-
-        int others = CountPieces(placement);
-
-        if (others > 0)
+        else if (CountPieces(placement) is > 0 and var others)
+        {
             offset = ExtraPiecePositions[others - 1] * ExtraPieceDistance;
+        }
 
         return placement;
     }
@@ -73,7 +71,6 @@ public partial class LandView3D
     {
         base.UpdateAllPieceViews();
         StackPresence();
-        ScaleAllPlacements(FindScale(), animated: false);
     }
 
     /// <summary>Presence of one spirit stands in one place, one behind the other.</summary>
@@ -99,25 +96,21 @@ public partial class LandView3D
         FindPresenceViews().FindLast(view =>
             view.Piece != presence && ((PresenceController)view.Piece).OwnerSpiritController == presence.OwnerSpiritController && view.FindPlacement() != null);
 
-    /// <summary>A spot without a piece and far enough from all pieces; if need be, the pieces shrink.</summary>
-    private Placement? FindFreePlacement()
+    /// <summary>Those with the most room around them: neither the border nor a tree is near.</summary>
+    private List<Placement> FindOpen(List<Placement> spots)
     {
-        var taken = PiecePlacements.FindAll(placement => CountPieces(placement) > 0);
-        var free = PiecePlacements.FindAll(placement => CountPieces(placement) == 0);
+        const int fewest = 3;
 
-        foreach (float scale in Scales)
-        {
-            if (scale > FindScale())
-                continue;
+        if (_room is not { } room || spots.Count <= fewest)
+            return spots;
 
-            if (TakeRandom(free.FindAll(spot => taken.TrueForAll(other => AreApart(spot, other, scale)))) is not { } found)
-                continue;
-
-            ScaleAllPlacements(scale, animated: false);
-            return found;
-        }
-
-        return TakeRandom(free);
+        var middle = Node.Parent!.Position;
+        return
+        [
+            .. spots
+                .OrderByDescending(spot => spot.Node.Position - middle is var place ? room.Around(new(place.X, place.Y)) : 0)
+                .Take(Math.Max(fewest, spots.Count / 4)),
+        ];
     }
 
     /// <summary>The spot with the fewest pieces; where presence stands only if there is no other.</summary>
@@ -131,7 +124,6 @@ public partial class LandView3D
                     continue;
 
                 Log.Warning($"Doubling up on placement{(withPresence ? " with presence" : "")}, putting {piece.Identifier} in {found.Node.Name}");
-                ScaleAllPlacements(Scales[^1], animated: false);
                 return found;
             }
         }
@@ -139,51 +131,9 @@ public partial class LandView3D
         return null;
     }
 
-    /// <summary>The largest at which no piece stands in another.</summary>
-    private float FindScale()
-    {
-        var taken = PiecePlacements.FindAll(placement => CountPieces(placement) > 0);
-
-        foreach (float scale in Scales)
-            if (taken.TrueForAll(spot => taken.TrueForAll(other => other == spot || AreApart(spot, other, scale))))
-                return scale;
-
-        return Scales[^1];
-    }
-
     private Placement? TakeRandom(List<Placement> spots) => spots.Count == 0 ? null : spots[Random.Next(spots.Count)];
 
-    private Vector3 RandomOffset()
-    {
-        var (sine, cosine) = MathF.SinCos(Random.NextSingle() * MathF.Tau);
-        return new Vector3(cosine, sine, 0) * MathF.Sqrt(Random.NextSingle());
-    }
+    private static int CountPieces(Placement placement) => placement.Node.Children.Count(child => child.Get<PieceView>() != null);
 
-    private static bool AreApart(Placement a, Placement b, float scale)
-    {
-        // The spots lie on a grid: two that are just far enough apart must not fail by rounding.
-        const float tolerance = 0.001f;
-        var way = a.Node.Position - b.Node.Position;
-        return (new Vector2(way.X, way.Y) / PieceSize).LengthSquared() >= scale * scale - tolerance;
-    }
-
-    private static int CountPieces(Placement placement)
-    {
-        int count = 0;
-
-        foreach (var child in placement.Node.Children)
-            if (child.Get<PieceView>() != null)
-                count++;
-
-        return count;
-    }
-
-    private static bool HasPresence(Placement placement)
-    {
-        foreach (var child in placement.Node.Children)
-            if (child.Get<PresenceView>() != null)
-                return true;
-
-        return false;
-    }
+    private static bool HasPresence(Placement placement) => placement.Node.Children.Any(child => child.Get<PresenceView>() != null);
 }

@@ -9,9 +9,8 @@ public partial class LandView3D : LandView
 {
     private MeshRenderer? _meshRenderer;
     private Collider? _collider;
-
-    /// <summary>What the pointer hits.</summary>
-    public Collider? Collider => _collider;
+    private Mesh? _body;
+    private bool _isBare = true;
 
     public override void Configure(
         LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
@@ -57,11 +56,35 @@ public partial class LandView3D : LandView
         }
     }
 
+    /// <summary>Bare, only the ground can be hit, so that spots for pieces lie on it; otherwise all that is seen of the land.</summary>
+    internal void SetSolid(bool isSolid, bool isBare)
+    {
+        _isBare = isBare;
+
+        if (_collider == null)
+            return;
+
+        _collider.Enabled = isSolid;
+        UpdateCollider();
+    }
+
+    internal void SetBody(Mesh body, LandRoom room)
+    {
+        (_body, _room) = (body, room);
+        UpdateCollider();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
         _meshRenderer = Node.Get<MeshRenderer>();
         _collider = Node.Get<Collider>();
+    }
+
+    private void UpdateCollider()
+    {
+        if (_collider != null)
+            _collider.Mesh = _isBare || _body == null ? _meshRenderer!.Mesh : _body;
     }
 
     private BaseView? FindAcceptedDrag() =>

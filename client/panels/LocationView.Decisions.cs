@@ -209,6 +209,7 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
             return "Confirm";
 
         string kind = _location!.IsMinorPowerDeck ? "Minor" : "Major";
-        return $"{activation.DecisionMakers.FirstOrDefault()?.Title},\nGain a <b>{kind}</b> Power";
+        string? spirit = activation.DecisionMakers is [var first, ..] ? first.Title : null;
+        return $"{spirit},\nGain a <b>{kind}</b> Power";
     }
 }

@@ -80,7 +80,7 @@ public partial class LocationView : BaseView
         bool enforceViewType = false,
         bool allowPartialLoading = false)
     {
-        if (card == null)
+        if (card == null || CardParent == null)
             return null;
 
         if (type == CardViewFactory.CardViewType.SmallCardBack && !enforceViewType && CardViewFactory.ShouldShowFrontSideInsteadOfBack(card))

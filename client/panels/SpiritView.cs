@@ -10,17 +10,17 @@ public partial class SpiritView : BaseView, IDrop
     public const int CanDropHighlightIndex = 1;
     public const int DragOverHighlightIndex = 2;
 
-    public SpiritController? Spirit { get; protected set; }
+    public SpiritController? SpiritController { get; protected set; }
 
     /// <summary>A power that is being aimed and can reach the spirit.</summary>
     public virtual bool AcceptsDroppedView(BaseView? draggedView, Activation? activation) =>
-        Spirit != null && draggedView != null && draggedView.IsBeingDragged() && draggedView.Node.Get<PowerView>()?.CanPowerTarget(Spirit) == true;
+        SpiritController != null && draggedView != null && draggedView.IsBeingDragged() && draggedView.Node.Get<PowerView>()?.CanPowerTarget(SpiritController) == true;
 
     public virtual void OnDrop(PointerEvent e)
     {
         var view = e.Dragged?.Get<BaseView>();
 
         if (AcceptsDroppedView(view, null))
-            view!.Node.Get<PowerView>()!.UsePowerOnSpirit(Spirit!);
+            view!.Node.Get<PowerView>()!.UsePowerOnSpirit(SpiritController!);
     }
 }

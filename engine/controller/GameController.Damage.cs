@@ -26,19 +26,8 @@ public partial class GameController
     {
         targetCriteria ??= piece => piece.IsInvader;
         damageAmountsBySource ??= ShareAmount(damageSources, amount);
-        bool isPretend = false;
-
-        if (damageAmountsBySource != null)
-        {
-            var sources = damageAmountsBySource.Keys.ToList();
-
-            // The question uses the increase up: ask it only for damage that is dealt.
-            if (amount > 0 && damageDistribution == null)
-                amount += GetDamageIncrease(source, sources);
-
-            isPretend = AskIfDamageShouldBePretend(source, sources, setDamageInstead);
-        }
-
+        var sources = damageAmountsBySource?.Keys.ToList();
+        bool isPretend = sources != null && AskIfDamageShouldBePretend(source, sources, setDamageInstead);
         var targets = FindDamageTargets(directDamageTargets, targetLand, targetCriteria, isPretend);
 
         if (targets.Count == 0 || amount <= 0)
@@ -46,6 +35,10 @@ public partial class GameController
             Log.Debug(targets.Count == 0 ? NoDamageTargets : "The damage amount was 0, so no damage was dealt.");
             yield break;
         }
+
+        // The question uses the increase up: ask it only for damage that is dealt.
+        if (sources != null && damageDistribution == null)
+            amount += GetDamageIncrease(source, sources);
 
         var prompts = new List<DealDamageActivation>();
 

@@ -160,10 +160,9 @@ public partial class GameController
     /// <summary>From hand, play area or discard.</summary>
     public Routine SelectAndForgetPower(BaseController? source, SpiritController spirit, List<ForgetPowerCardAction>? storedResults)
     {
-        var cards = FindPowerCardControllers(card =>
-            card.OwnerLocationController is { } location && (location == spirit.Hand || location == spirit.PlayArea || location == spirit.Discard));
+        var cards = new[] { spirit.Hand, spirit.PlayArea, spirit.Discard }.SelectMany(pile => pile.PowerCardControllers);
         var prompts = new List<SelectCardActivation>();
-        yield return Run(ActivateSelectCard(source, [spirit], cards.ToList(), SelectCardReason.ForgetPower, prompts, isOptional: false, amount: 1));
+        yield return Run(ActivateSelectCard(source, [spirit], cards, SelectCardReason.ForgetPower, prompts, isOptional: false, amount: 1));
 
         if (prompts.FirstOrDefault() is not { SelectedCard: PowerCardController card } prompt)
             yield break;

@@ -4,7 +4,8 @@ namespace Quillmarsh.Emberveil.Engine.Play;
 
 /// <summary>
 /// Names what a player can choose, the same before saving and after loading. Pieces are named by what they are and where they
-/// stand: their numbers may change.
+/// stand: their numbers may change. A land has another name whenever pieces come or go, or blight that spreads would be sent to
+/// and fro between two lands for ever.
 /// </summary>
 internal static class ChoiceNames
 {
@@ -15,7 +16,7 @@ internal static class ChoiceNames
         PresenceController presence => $"{presence.OwnerSpiritController?.Identifier} {presence.OwnerLocationController?.Identifier}",
         TokenController token => $"{token.Token.TokenType} {token.OwnerLocationController?.Identifier}",
         PieceController piece => $"{piece.PieceType} {piece.OwnerLocationController?.Identifier}",
-        LocationController location => $"{location.LocationType} {location.Identifier}",
+        LocationController location => $"{location.LocationType} {location.Identifier} {location.Location.NumberOfPieces}",
         BaseController controller => controller.Identifier ?? "",
         _ => $"{choice}",
     };

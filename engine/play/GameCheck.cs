@@ -14,7 +14,7 @@ public static class GameCheck
 
         var locations = rules.LocationControllers.Select(location => location.Location).ToList();
         var pieces = rules.PieceControllers.Select(controller => controller.Piece);
-        var cards = rules.CardControllers.Select(controller => controller.Card).Where(card => card != rules.Game.BlightCard && card != rules.Game.TerrorLevelCard);
+        var cards = rules.CardControllers.Select(controller => controller.Card).Where(card => !LiesOutside(card, rules.Game));
 
         foreach (string fault in FindMisplaced(pieces, locations, location => location.Pieces, piece => piece.OwnerLocation))
             yield return fault;
@@ -25,6 +25,9 @@ public static class GameCheck
         foreach (var action in rules.UnresolvedGameActions)
             yield return $"{action} was never resolved.";
     }
+
+    /// <summary>The card of the first terror level is in force from the start and never comes to a deck.</summary>
+    private static bool LiesOutside(Card card, Game game) => card is BlightCard or GameModifier or TerrorLevelCard { TerrorLevel: 1 } || card == game.TerrorLevelCard;
 
     private static IEnumerable<string> FindMisplaced<T>(
         IEnumerable<T> things, List<Location> locations, Func<Location, IReadOnlyList<T>> getContent, Func<T, Location?> getOwner)

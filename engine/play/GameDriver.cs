@@ -62,7 +62,7 @@ public sealed class GameDriver
             StateEnded?.Invoke();
             _running = _runner.Start(Rules.EnterNextState());
         }
-        else if (Answer(Rules.Activations.Where(prompt => !prompt.IsGrouped)) is { } prompt)
+        else if (Answer(Rules.Activations.Where(prompt => !prompt.IsWaiting)) is { } prompt)
         {
             _running = _runner.Start(prompt.Proceed());
         }
@@ -71,6 +71,11 @@ public sealed class GameDriver
             CheckForStandstill();
         }
     }
+
+    /// <summary>For reports of a game that doesn't go on.</summary>
+    public string DescribePosition() =>
+        $"State: {Rules.Game.State?.StateType}, turn {Rules.TurnIndex}. Unresolved: [{Rules.UnresolvedGameActions.ToCommaList()}]. "
+        + $"Open prompts: [{Rules.Activations.ToCommaList(selectPredicate: DescribePrompt)}]";
 
     private Activation? Answer(IEnumerable<Activation> offered)
     {
@@ -98,10 +103,6 @@ public sealed class GameDriver
         if (!IsOver && ++_framesWithoutAnswer > MostFramesWithoutAnswer)
             Problem = $"The game stands still. {DescribePosition()}";
     }
-
-    private string DescribePosition() =>
-        $"State: {Rules.Game.State?.StateType}, turn {Rules.TurnIndex}. Unresolved: [{Rules.UnresolvedGameActions.ToCommaList()}]. "
-        + $"Open prompts: [{Rules.Activations.ToCommaList(selectPredicate: DescribePrompt)}]";
 
     private static string DescribePrompt(Activation prompt) => $"{prompt} {(prompt.IsProceeding ? "proceeding" : prompt.IsEnabled ? "enabled" : "disabled")}";
 }

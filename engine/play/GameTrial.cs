@@ -12,6 +12,7 @@ public sealed class GameTrial
     private readonly Func<GameController, GamePlayer> _createPlayer;
     private readonly GameDriver _driver;
     private readonly List<string> _faults = [];
+    private readonly HashSet<string> _knownFaults = [];
     private readonly List<(byte[] Bytes, string Moment)> _continueFiles = [];
 
     public GameTrial(Game game, Func<GameController, GamePlayer> createPlayer)
@@ -34,6 +35,8 @@ public sealed class GameTrial
     /// <summary>In the order in which they would have been written, each with the moment for a report.</summary>
     public IReadOnlyList<(byte[] Bytes, string Moment)> ContinueFiles => _continueFiles;
 
+    private string Moment => $"{Rules.Game.State?.StateType}, turn {Rules.TurnIndex}";
+
     /// <summary>Call it before the game is played.</summary>
     public void KeepContinueFiles()
     {
@@ -49,14 +52,21 @@ public sealed class GameTrial
             _faults.Add(problem);
     }
 
+    public string DescribePosition() => _driver.DescribePosition();
+
     /// <summary>The same player takes the game up again where the file was written.</summary>
     public GameTrial Resume(byte[] continueFile) => new((Game)SaveFormat.Read(continueFile), _createPlayer, isContinuing: true);
 
-    private void CheckPosition() => _faults.AddRange(GameCheck.FindFaults(Rules).Select(fault => $"{Rules.Game.State?.StateType}, turn {Rules.TurnIndex}: {fault}"));
+    /// <summary>Most faults stay once they are there; when they came tells most about them.</summary>
+    private void CheckPosition()
+    {
+        foreach (string fault in GameCheck.FindFaults(Rules).Where(_knownFaults.Add))
+            _faults.Add($"{Moment}: {fault}");
+    }
 
     private void Save()
     {
         if (!Rules.IsGameOver)
-            _continueFiles.Add((SaveFormat.Write(Rules.Game), $"{Rules.Game.State?.StateType}, turn {Rules.TurnIndex}"));
+            _continueFiles.Add((SaveFormat.Write(Rules.Game), Moment));
     }
 }

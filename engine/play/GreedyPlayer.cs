@@ -2,7 +2,10 @@ using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.Engine.Play;
 
-/// <summary>Goes for the invaders: it acts where most of their health stands and hits the toughest. Everything else it leaves to chance.</summary>
+/// <summary>
+/// Goes for the invaders: it acts where most of their health stands and hits the toughest. It also spreads its presence and keeps
+/// blight from it, or its games would end before they begin. Everything else it leaves to chance.
+/// </summary>
 public sealed class GreedyPlayer(GameController rules, int seed) : RandomPlayer(rules, seed)
 {
     /// <summary>Uses up all that it can before it continues.</summary>
@@ -14,13 +17,22 @@ public sealed class GreedyPlayer(GameController rules, int seed) : RandomPlayer(
 
     protected override bool WantsToSkip(Activation prompt) => false;
 
-    protected override T Choose<T>(Activation prompt, IReadOnlyList<T> choices) =>
-        base.Choose(prompt, IsAgainstInvaders(prompt) ? FindBest(choices, choice => CountHealth(choice)) : choices);
+    protected override T Choose<T>(Activation prompt, IReadOnlyList<T> choices) => base.Choose(prompt, FindBest(choices, choice => Rate(prompt, choice)));
 
     protected override int ChooseNumber(Activation prompt, int least, int most) => most;
 
     /// <summary>The prompt's own answer kills the toughest invaders that the damage is enough for.</summary>
     protected override void DistributeDamage(DealDamageActivation prompt) => prompt.AutoResolve();
+
+    /// <summary>Equal for choices that it has no opinion about.</summary>
+    private static int Rate(Activation prompt, object choice) => (prompt, choice) switch
+    {
+        (SelectGrowthGroupActivation, GrowthGroupController group) => group.GrowthOptionControllers.Count(option => option.GrowthOption.GrowthType == GrowthType.AddPresence),
+        (MovePresenceActivation, PresenceController presence) => presence.IsOnIsland ? 0 : 1,
+        (MovePresenceActivation, LandController land) => -CountHealth(land),
+        (SelectLocationActivation { SelectLocationReason: SelectLocationReason.CascadingBlight }, LandController land) => -land.NumberOfBlight - land.NumberOfPresence,
+        _ => IsAgainstInvaders(prompt) ? CountHealth(choice) : 0,
+    };
 
     private static bool IsAgainstInvaders(Activation prompt) => prompt switch
     {
@@ -42,9 +54,9 @@ public sealed class GreedyPlayer(GameController rules, int seed) : RandomPlayer(
         _ => 0,
     };
 
-    private static List<T> FindBest<T>(IReadOnlyList<T> choices, Func<T, int> getValue)
+    private static List<T> FindBest<T>(IReadOnlyList<T> choices, Func<T, int> rate)
     {
-        int best = choices.Max(getValue);
-        return [.. choices.Where(choice => getValue(choice) == best)];
+        int best = choices.Max(rate);
+        return [.. choices.Where(choice => rate(choice) == best)];
     }
 }

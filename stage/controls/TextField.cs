@@ -100,10 +100,6 @@ public class TextField : Control, IBeginDrag, IDrag, IFocus, ILateStep
 
     bool IFocus.OnKey(Key key, bool isRepeat)
     {
-        // Keys that never write belong to the program.
-        if (key is >= Key.F1 and <= Key.F12 or Key.PrintScreen)
-            return false;
-
         _sinceKey = 0;
         var keyboard = Node.Stage!.Keyboard;
 

@@ -55,25 +55,24 @@ internal sealed class UiRenderer
 
     private void Walk(Node node, float alpha, bool isCanvas)
     {
-        if (!node.IsActiveInScene || alpha <= Invisible)
+        if (!node.IsActiveInScene)
             return;
 
         var components = node.ComponentList;
-        bool isLayer = false, isMasked = false;
+        bool isFlat = false, isMasked = false;
+
         for (int i = 0; i < components.Count; i++)
         {
             if (!components[i].IsLive)
                 continue;
+
             switch (components[i])
             {
                 case Canvas { OverridesOrder: true } when !isCanvas && _place == null:
                     return;
-                case CanvasGroup group when group.Flatten && group.Alpha < Opaque:
-                    _list.BeginLayer(alpha * group.Alpha);
-                    (alpha, isLayer) = (1, true);
-                    break;
                 case CanvasGroup group:
                     alpha *= group.Alpha;
+                    isFlat |= group.Flatten;
                     break;
                 case Mask:
                     isMasked = true;
@@ -81,10 +80,18 @@ internal sealed class UiRenderer
             }
         }
 
-        if (alpha > Invisible)
+        if (alpha <= Invisible)
+            return;
+
+        if (!isFlat || alpha >= Opaque)
+        {
             DrawNode(node, alpha, isMasked);
-        if (isLayer)
-            _list.EndLayer();
+            return;
+        }
+
+        _list.BeginLayer(alpha);
+        DrawNode(node, 1, isMasked);
+        _list.EndLayer();
     }
 
     private void DrawNode(Node node, float alpha, bool isMasked)

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Stage;
 
 /// <summary>Collects what the window or a test player reports, gives it to the control with the focus, and keeps the state of all keys for the frame.</summary>
-internal sealed class Keyboard
+internal sealed class Keyboard(Stage stage)
 {
     private const int KeyCount = 256;
 
@@ -14,6 +14,8 @@ internal sealed class Keyboard
     private readonly bool[] _isTaken = new bool[KeyCount];
     private readonly List<Key> _wentDown = [];
     private readonly List<Key> _wentUp = [];
+    private Action<Input>? _take;
+    private Action<float>? _repeat;
     private Key _repeated;
     private float _untilRepeat;
 
@@ -68,10 +70,10 @@ internal sealed class Keyboard
             SetFocus(null);
 
         for (int i = 0; i < _inputs.Count; i++)
-            Take(_inputs[i]);
+            stage.Try(_inputs[i], _take ??= Take);
 
         _inputs.Clear();
-        Repeat(seconds);
+        stage.Try(seconds, _repeat ??= Repeat);
     }
 
     private void Take(Input input)
@@ -93,11 +95,14 @@ internal sealed class Keyboard
         _isDown[(int)key] = true;
         _repeated = key;
         _untilRepeat = FirstRepeat;
-        _isTaken[(int)key] = Focus?.OnKey(key, isRepeat: false) ?? false;
+        _isTaken[(int)key] = !IsForProgram(key) && Focus?.OnKey(key, isRepeat: false) == true;
 
         if (!_isTaken[(int)key])
             _wentDown.Add(key);
     }
+
+    /// <summary>Full screen, pictures of the screen and the like work everywhere.</summary>
+    private static bool IsForProgram(Key key) => key is >= Key.F1 and <= Key.F12 or Key.PrintScreen;
 
     private void TakeRelease(Key key)
     {

@@ -73,17 +73,8 @@ internal sealed partial class PointerRouter
         {
             var component = node!.ComponentList[i];
 
-            if (component is not IWorldPointer target || !component.IsLive)
-                continue;
-
-            try
-            {
-                call(target);
-            }
-            catch (Exception error) when (stage.HasListener)
-            {
-                stage.Report(error);
-            }
+            if (component is IWorldPointer target && component.IsLive)
+                stage.Try(target, call);
         }
     }
 }

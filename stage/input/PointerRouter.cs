@@ -204,17 +204,8 @@ internal sealed partial class PointerRouter(Stage stage)
         {
             var component = node!.ComponentList[i];
 
-            if (component is not T target || !component.IsLive || !Reacts(component, e))
-                continue;
-
-            try
-            {
-                call(target, e);
-            }
-            catch (Exception error) when (stage.HasListener)
-            {
-                stage.Report(error);
-            }
+            if (component is T target && component.IsLive && Reacts(component, e))
+                stage.Try((target, e, call), static x => x.call(x.target, x.e));
         }
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Numerics;
+using System.Runtime.ExceptionServices;
 using System.Xml;
 using SkiaSharp;
 
@@ -40,9 +41,10 @@ internal sealed class AssetStore : IDisposable
     {
         Pages.Advance(now);
         bool any = false;
+
         while (_finished.TryDequeue(out var take))
         {
-            take();
+            Stage.Current.Try(take, static take => take());
             any = true;
         }
 
@@ -60,9 +62,28 @@ internal sealed class AssetStore : IDisposable
         catch (Exception error)
         {
             // Comes to light in the frame loop, like every other error.
-            _finished.Enqueue(() => System.Runtime.ExceptionServices.ExceptionDispatchInfo.Throw(error));
+            _finished.Enqueue(() => ExceptionDispatchInfo.Throw(error));
         }
     });
+
+    /// <summary>Maybe on a worker. What can't be painted shows its name, and the error is reported in the frame loop.</summary>
+    public void Paint(SKCanvas canvas, string address, Vector2 size, Action<SKCanvas> paint)
+    {
+        int untouched = canvas.Save();
+
+        try
+        {
+            paint(canvas);
+        }
+        catch (Exception error)
+        {
+            _finished.Enqueue(() => ReportUnpainted(address, error));
+            canvas.RestoreToCount(untouched);
+            Typefaces.PaintName(canvas, NameOf(address), size);
+        }
+
+        canvas.RestoreToCount(untouched);
+    }
 
     /// <summary>Makes all files below a folder known, by their path without the ending: "icons/Sun". Later folders win.</summary>
     public void AddFolder(string folder)
@@ -91,7 +112,7 @@ internal sealed class AssetStore : IDisposable
     public void AddAtlas(string name, string[] folders) => _atlasFolders.Add((name, folders));
 
     public void AddPicture(string address, Vector2 size, Action<SKCanvas> paint, PictureKind kind, float border) =>
-        _sprites[address] = new(this, NameOf(address), size, paint, kind, new(border));
+        _sprites[address] = new(this, address, size, paint, kind, new(border));
 
     public bool Exists(string address) => Find(address) != null;
 
@@ -145,7 +166,7 @@ internal sealed class AssetStore : IDisposable
     private static bool IsInside(string address, string atlas) =>
         address.Length > atlas.Length && address[atlas.Length] is '/' or '[' && address.StartsWith(atlas, StringComparison.Ordinal);
 
-    private static string NameOf(string address) => address[(address.LastIndexOfAny(['/', '[']) + 1)..].TrimEnd(']');
+    public static string NameOf(string address) => address[(address.LastIndexOfAny(['/', '[']) + 1)..].TrimEnd(']');
 
     /// The address under which a picture was added: "icons[Sun]" is "icons/Sun".
     private string? Find(string address)
@@ -175,34 +196,27 @@ internal sealed class AssetStore : IDisposable
         {
             var picture = PictureFile.Open(_pictureFiles[address]);
             var rule = _cuts.FindLast(c => c.Fits(address));
-            return _sprites[address] = new(this, NameOf(address), picture.Size, canvas => Paint(canvas, picture, address), picture.Kind, rule?.Cuts ?? default, rule?.Room ?? 0);
+            return _sprites[address] = new(this, address, picture.Size, picture.Paint, picture.Kind, rule?.Cuts ?? default, rule?.Room ?? 0);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception error) when (IsOfFile(error))
         {
-            ReportBroken(address, error);
+            ReportUnpainted(address, error);
             _pictureFiles.Remove(address);
             return Missing(address);
         }
     }
 
-    /// Only here a file is read as a whole, maybe on a worker: what is wrong with it is reported in the frame loop.
-    private void Paint(SKCanvas canvas, PictureFile picture, string address)
-    {
-        try
-        {
-            picture.Paint(canvas);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException)
-        {
-            _finished.Enqueue(() => ReportBroken(address, error));
-            Typefaces.PaintName(canvas, NameOf(address), picture.Size);
-        }
-    }
+    private static bool IsOfFile(Exception error) => error is IOException or UnauthorizedAccessException or InvalidDataException or XmlException;
 
-    private void ReportBroken(string address, Exception error)
+    private void ReportUnpainted(string address, Exception error)
     {
-        if (_reported.Add(address))
-            Log.Error($"The picture {address} can't be read: {error.Message}");
+        if (!_reported.Add(address))
+            return;
+
+        if (!IsOfFile(error))
+            ExceptionDispatchInfo.Throw(error);
+
+        Log.Error($"The picture {address} can't be read: {error.Message}");
     }
 
     private Sprite Missing(string address)
@@ -210,7 +224,6 @@ internal sealed class AssetStore : IDisposable
         if (_missing.TryGetValue(address, out var sprite))
             return sprite;
         ReportMissing(address);
-        string name = NameOf(address);
-        return _missing[address] = new(this, name, MissingSize, canvas => Typefaces.PaintName(canvas, name, MissingSize));
+        return _missing[address] = new(this, address, MissingSize, canvas => Typefaces.PaintName(canvas, NameOf(address), MissingSize));
     }
 }

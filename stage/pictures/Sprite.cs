@@ -12,6 +12,7 @@ public sealed class Sprite
     private const float SoftSide = 160;
 
     private readonly AssetStore _store;
+    private readonly string _address;
     private readonly PictureKind _kind;
     private readonly Action<SKCanvas> _paint;
     private readonly Dictionary<(int Width, int Height), Patch> _rasters = [];
@@ -19,9 +20,9 @@ public sealed class Sprite
     private readonly List<SpriteLoad> _loads = [];
     private Sprite? _white;
 
-    internal Sprite(AssetStore store, string name, Vector2 size, Action<SKCanvas> paint, PictureKind kind = PictureKind.Exact, Vector4 cuts = default, float room = 0)
+    internal Sprite(AssetStore store, string address, Vector2 size, Action<SKCanvas> paint, PictureKind kind = PictureKind.Exact, Vector4 cuts = default, float room = 0)
     {
-        (_store, Name, Size, _paint, _kind, Cuts, Room) = (store, name, size, paint, kind, cuts, room);
+        (_store, _address, Name, Size, _paint, _kind, Cuts, Room) = (store, address, AssetStore.NameOf(address), size, paint, kind, cuts, room);
     }
 
     public string Name { get; }
@@ -39,7 +40,7 @@ public sealed class Sprite
     public float Room { get; }
 
     /// The same outline in plain white, for bands of light that run over a picture.
-    public Sprite White => _white ??= new(_store, Name, Size, PaintWhite, _kind, Cuts, Room);
+    public Sprite White => _white ??= new(_store, _address, Size, PaintWhite, _kind, Cuts, Room);
 
     internal bool HasBorder => Cuts != default;
 
@@ -202,7 +203,7 @@ public sealed class Sprite
     private void PaintAt(SKCanvas canvas, int width, int height)
     {
         canvas.Scale(width / Size.X, height / Size.Y);
-        _paint(canvas);
+        _store.Paint(canvas, _address, Size, _paint);
     }
 
     private void PaintWhite(SKCanvas canvas)

@@ -7,6 +7,7 @@ public sealed class Surface : IDisposable
 {
     private SKImage? _image;
     private int _imageVersion;
+    private bool _isInWorld;
 
     public Surface(int width, int height, bool hasMipmaps = false)
     {
@@ -54,9 +55,15 @@ public sealed class Surface : IDisposable
 
         Changed = Changed.IsEmpty ? part : SKRectI.Union(Changed, part);
         Version++;
+
+        if (_isInWorld)
+            Stage.Running?.MarkChanged(inWorld: true);
     }
 
     public void Paint(Action<SKCanvas> paint) => Paint(new(0, 0, Width, Height), paint);
+
+    /// <summary>A material shows it: from now on the world's picture gets old when this changes.</summary>
+    internal void JoinWorld() => _isInWorld = true;
 
     /// <summary>Called by a painter that has handed the changes over.</summary>
     public void MarkTaken() => Changed = SKRectI.Empty;

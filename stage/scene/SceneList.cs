@@ -42,18 +42,8 @@ internal sealed class SceneList(Stage stage)
             var change = _changes[0];
             _changes.RemoveAt(0);
 
-            if (change.IsDone)
-                continue;
-
-            try
-            {
-                Apply(change);
-            }
-            catch (Exception error) when (stage.HasListener)
-            {
+            if (!change.IsDone && !stage.Try(change, Apply))
                 change.Stop();
-                stage.Report(error);
-            }
         }
     }
 

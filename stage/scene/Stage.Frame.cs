@@ -79,16 +79,7 @@ public sealed partial class Stage
     private void StartComponents()
     {
         for (int i = 0; i < _fresh.Count; i++)
-        {
-            try
-            {
-                _fresh[i].RunStart();
-            }
-            catch (Exception error) when (HasListener)
-            {
-                Report(error);
-            }
-        }
+            Try(_fresh[i], static component => component.RunStart());
 
         _fresh.Clear();
     }
@@ -96,37 +87,15 @@ public sealed partial class Stage
     private void RunSteps()
     {
         for (int i = 0, count = _steps.Count; i < count; i++)
-        {
-            if (_steps[i] is not { IsStarted: true, IsLive: true } component)
-                continue;
-
-            try
-            {
-                ((IStep)component).Step();
-            }
-            catch (Exception error) when (HasListener)
-            {
-                Report(error);
-            }
-        }
+            if (_steps[i] is { IsStarted: true, IsLive: true } component)
+                Try((IStep)component, static component => component.Step());
     }
 
     private void RunLateSteps()
     {
         for (int i = 0, count = _lateSteps.Count; i < count; i++)
-        {
-            if (_lateSteps[i] is not { IsStarted: true, IsLive: true } component)
-                continue;
-
-            try
-            {
-                ((ILateStep)component).LateStep();
-            }
-            catch (Exception error) when (HasListener)
-            {
-                Report(error);
-            }
-        }
+            if (_lateSteps[i] is { IsStarted: true, IsLive: true } component)
+                Try((ILateStep)component, static component => component.LateStep());
     }
 
     /// <summary>Calls that are scheduled by these calls wait for the next frame at least.</summary>
@@ -137,15 +106,7 @@ public sealed partial class Stage
         while (_scheduled.TryPeek(out var call, out var due) && due.Time <= Now + 1e-6 && due.Number < before)
         {
             _scheduled.Dequeue();
-
-            try
-            {
-                call.Run();
-            }
-            catch (Exception error) when (HasListener)
-            {
-                Report(error);
-            }
+            Try(call, static call => call.Run());
         }
     }
 
@@ -162,16 +123,7 @@ public sealed partial class Stage
     internal void BuryDoomed()
     {
         for (int i = 0; i < Doomed.Count; i++)
-        {
-            try
-            {
-                Doomed[i].Bury();
-            }
-            catch (Exception error) when (HasListener)
-            {
-                Report(error);
-            }
-        }
+            Try(Doomed[i], static node => node.Bury());
 
         Doomed.Clear();
 

@@ -18,6 +18,7 @@ public sealed partial class Stage
     {
         ScreenSize = new(width, height);
         Pointer = new(this);
+        Keyboard = new(this);
         SceneList = new(this);
         Tweens = new(this);
         Routines.Failed += ReportFromRoutine;
@@ -67,7 +68,7 @@ public sealed partial class Stage
     internal bool OnlyPulses { get; private set; }
 
     internal PointerRouter Pointer { get; }
-    internal Keyboard Keyboard { get; } = new();
+    internal Keyboard Keyboard { get; }
     internal TweenList Tweens { get; }
     internal SceneList SceneList { get; }
 
@@ -143,17 +144,28 @@ public sealed partial class Stage
 
     internal Vector2 ToScreen(Vector2 canvas) => canvas * Scale + ScreenSize / 2;
 
-    /// <summary>For 'catch … when': false if nobody listens, so that the error flies on untouched.</summary>
-    internal bool HasListener => Failed != null;
-
-    internal void Report(Exception error) => Failed?.Invoke(error);
+    /// <summary>Calls what isn't the stage's own: an error in it reaches the listener and keeps nobody else from his turn. False if there was one.</summary>
+    internal bool Try<T>(T target, Action<T> call)
+    {
+        try
+        {
+            call(target);
+            return true;
+        }
+        catch (Exception error) when (Failed != null)
+        {
+            // Without a listener it flies on untouched.
+            Failed(error);
+            return false;
+        }
+    }
 
     private void ReportFromRoutine(Exception error)
     {
-        if (!HasListener)
+        if (Failed == null)
             ExceptionDispatchInfo.Throw(error);
 
-        Report(error);
+        Failed(error);
     }
 
     private void End()

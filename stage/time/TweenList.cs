@@ -4,6 +4,7 @@ namespace Quillmarsh.Stage;
 internal sealed class TweenList(Stage stage)
 {
     private readonly List<Tween> _tweens = [];
+    private readonly Action<Tween> _advance = tween => tween.Advance(stage.Now);
 
     /// <summary>True while an endless tween changes something: such pulses alone don't need the full frame rate.</summary>
     public bool IsPulsing { get; private set; }
@@ -46,19 +47,8 @@ internal sealed class TweenList(Stage stage)
                 continue;
 
             IsPulsing = _tweens[i].IsEndless;
-
-            try
-            {
-                _tweens[i].Advance(stage.Now);
-            }
-            catch (Exception error) when (stage.HasListener)
-            {
-                stage.Report(error);
-            }
-            finally
-            {
-                IsPulsing = false;
-            }
+            stage.Try(_tweens[i], _advance);
+            IsPulsing = false;
         }
 
         _tweens.RemoveAll(static tween => tween.IsDone);

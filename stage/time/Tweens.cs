@@ -53,7 +53,7 @@ public static class Tweens
         Start(g, g.Node, seconds, color, () => g.Color, v => g.Color = v, Color.Mix);
 
     public static Tween<Color> ColorTo(this Material m, Color color, float seconds) =>
-        Start(m, null, seconds, color, () => m.Color, v => m.Color = v, Color.Mix);
+        Start(m, m.Owner, seconds, color, () => m.Color, v => m.Color = v, Color.Mix);
 
     public static Tween<float> FieldOfViewTo(this Camera c, float degrees, float seconds) =>
         Start(c, c.Node, seconds, degrees, () => c.FieldOfView, v => c.FieldOfView = v, MixNumbers);

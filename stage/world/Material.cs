@@ -23,7 +23,15 @@ public sealed class Material
     /// <summary>Light of its own, whatever the highlight.</summary>
     public Color Emission { get => _emission; set => Set(ref _emission, value); }
 
-    public Surface? Texture { get => _texture; set => Set(ref _texture, value); }
+    public Surface? Texture
+    {
+        get => _texture;
+        set
+        {
+            value?.JoinWorld();
+            Set(ref _texture, value);
+        }
+    }
 
     /// <summary>False: the same from all sides, as for lines and glows.</summary>
     public bool Lit { get => _lit; set => Set(ref _lit, value); }
@@ -32,7 +40,17 @@ public sealed class Material
 
     internal float Opacity => Math.Clamp(_color.A * _tint.A, 0, 1);
 
-    public Material Copy() => (Material)MemberwiseClone();
+    /// <summary>The only node that shows it, if there is one: its tweens end with it.</summary>
+    internal Node? Owner { get; private set; }
+
+    public Material Copy() => CopyFor(null);
+
+    internal Material CopyFor(Node? owner)
+    {
+        var copy = (Material)MemberwiseClone();
+        copy.Owner = owner;
+        return copy;
+    }
 
     private void Set<T>(ref T field, T value)
     {

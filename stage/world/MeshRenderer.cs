@@ -37,7 +37,7 @@ public class MeshRenderer : Component
     }
 
     /// <summary>Copies that belong to this renderer: for highlights that nobody else should show.</summary>
-    public Material[] OwnMaterials => _own ??= Array.ConvertAll(_materials, static material => material.Copy());
+    public Material[] OwnMaterials => _own ??= [.. _materials.Select(material => material.CopyFor(Node))];
 
     /// <summary>One of <see cref="WorldOrder"/>; at equal order the place in the tree decides.</summary>
     public int Order

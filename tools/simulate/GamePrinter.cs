@@ -123,7 +123,7 @@ internal sealed class GamePrinter(Game game, TextWriter output)
     private static string DescribePieces(Land land) =>
         land.Pieces.GroupBy(DescribeKind).ToCommaList(selectPredicate: kind => $"{kind.Count()} {kind.Key}");
 
-    private static string DescribeKind(Piece piece) => piece switch
+    public static string DescribeKind(Piece piece) => piece switch
     {
         IslandPiece islandPiece => $"{islandPiece.IslandPieceType}{(islandPiece.MaxHealth != islandPiece.NormalMaxHealth ? $" ({islandPiece.MaxHealth} health)" : "")}",
         Token token => $"{token.TokenType}",

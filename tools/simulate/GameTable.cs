@@ -5,7 +5,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 namespace Quillmarsh.Emberveil.Simulate;
 
 /// <summary>Plays the game of a seed and, from some of its continue files, the same game again.</summary>
-internal sealed class GameTable(Func<int, Game> createGame, Func<GameController, int, GamePlayer> createPlayer, bool isTold, int resumes)
+internal sealed class GameTable(Func<int, Game> createGame, Func<GameController, int, GamePlayer> createPlayer, bool isTold, int resumes, HangWatch watch)
 {
     public GameResult Play(int seed)
     {
@@ -19,7 +19,7 @@ internal sealed class GameTable(Func<int, Game> createGame, Func<GameController,
         if (resumes > 0)
             trial.KeepContinueFiles();
 
-        trial.PlayToEnd();
+        watch.Play(seed, trial);
         List<string> errors = [.. trial.Faults];
         var differences = new List<string>();
         var chosen = ChooseFiles(trial, seed);
@@ -28,7 +28,7 @@ internal sealed class GameTable(Func<int, Game> createGame, Func<GameController,
         foreach (var (bytes, moment) in chosen)
         {
             var resumed = trial.Resume(bytes);
-            resumed.PlayToEnd();
+            watch.Play(seed, resumed);
             errors.AddRange(resumed.Faults.Select(fault => $"Loaded from {moment}: {fault}"));
 
             if (FindDifference(end, GamePosition.Describe(resumed.Rules)) is { } difference)

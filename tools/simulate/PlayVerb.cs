@@ -21,7 +21,8 @@ internal sealed class PlayVerb : Verb
         int games = options.GetNumber("games", usual: 1, least: 1);
         int jobs = options.GetNumber("jobs", usual: 1, least: 1);
         string player = options.FindOneOf("player", _players) ?? _players[0];
-        var table = new GameTable(game.CreatePlayableGame, (rules, seed) => CreatePlayer(player, rules, seed), options.GetFlag("log"), GetResumes(options));
+        using var hangWatch = new HangWatch(output);
+        var table = new GameTable(game.CreatePlayableGame, (rules, seed) => CreatePlayer(player, rules, seed), options.GetFlag("log"), GetResumes(options), hangWatch);
         options.RejectUnknown();
 
         var watch = Stopwatch.StartNew();

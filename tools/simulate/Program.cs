@@ -1,3 +1,3 @@
 using Quillmarsh.Emberveil.Simulate;
 
-return new CommandLine(Console.Out, Console.Error, [new SetupVerb(), new PlayVerb()]).Run(args);
+return new CommandLine(Console.Out, Console.Error, [new SetupVerb(), new PlayVerb(), new BenchVerb()]).Run(args);

@@ -44,6 +44,8 @@ public partial class IslandCamera
         if (!IsRendering())
             return;
 
+        FollowScreen();
+
         if (!TakesInput())
         {
             _mouseDownOnMap = false;
@@ -112,8 +114,8 @@ public partial class IslandCamera
         if (_isAnimating || CameraLookAtTarget is { Enabled: true } || BaseView.DraggingView != null)
             return false;
 
-        foreach (var panel in _blockingPanels)
-            if (panel.ShouldBlockMapInteraction())
+        for (int i = 0; i < _blockingPanels.Count; i++)
+            if (_blockingPanels[i].ShouldBlockMapInteraction())
                 return false;
 
         return true;

@@ -25,6 +25,9 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     public Node? ZoomTarget;
 
     private IReadOnlyList<BlockingPanel> _blockingPanels = [];
+    private Vector2 _mapSize;
+    private float _largestZoom;
+    private Vector2 _window;
     private Vector2 _initialNormalizedPosition;
     private float _initialZoom = 1;
     private bool _isFollowing;
@@ -53,6 +56,13 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
         _initialZoom = Zoom;
     }
 
+    /// <summary>The whole map as large as the window allows, but not larger than the given zoom.</summary>
+    public void ShowWhole(Vector2 mapSize, float largestZoom)
+    {
+        (_mapSize, _largestZoom) = (mapSize, largestZoom);
+        ScrollRect.SetZoomImmediate(FindZoom());
+    }
+
     public void SetBlockingPanels(IReadOnlyList<BlockingPanel> panels) => _blockingPanels = panels;
 
     public void SetAnimating(bool animating) => _isAnimating = animating;
@@ -68,6 +78,7 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
         if (!IsRendering())
             return;
 
+        FollowScreen();
         bool isBlocked = IsBlocked();
 
         if (ZoomTarget != null && !_isAnimating && _isFollowing)
@@ -144,10 +155,29 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     public static Vector3 GetWorldPointInWidget(Node target, Vector3 worldPoint) =>
         Matrix4x4.Invert(target.World, out var toLocal) ? Vector3.Transform(worldPoint, toLocal) : worldPoint;
 
+    private float FindZoom()
+    {
+        _window = ScrollRectTransform.Rect!.Size;
+        return Math.Min(_largestZoom, Math.Min(_window.X / _mapSize.X, _window.Y / _mapSize.Y));
+    }
+
+    /// <summary>A window of another shape has another room. Whoever has moved the map keeps his view, and returns to the new one.</summary>
+    private void FollowScreen()
+    {
+        if (_mapSize == Vector2.Zero || _window == ScrollRectTransform.Rect!.Size)
+            return;
+
+        bool isAtStart = Zoom == _initialZoom && !_isAnimating;
+        _initialZoom = FindZoom();
+
+        if (isAtStart)
+            ScrollRect.SetZoomImmediate(_initialZoom);
+    }
+
     private bool IsBlocked()
     {
-        foreach (var panel in _blockingPanels)
-            if (panel.ShouldBlockMapInteraction())
+        for (int i = 0; i < _blockingPanels.Count; i++)
+            if (_blockingPanels[i].ShouldBlockMapInteraction())
                 return true;
 
         return false;

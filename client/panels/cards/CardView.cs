@@ -15,6 +15,9 @@ public partial class CardView : BaseView
 
     // Set by the builder.
     public Label? TitleLabel, BodyLabel;
+
+    /// <summary>The title below a small card, as much of it as there is room for.</summary>
+    public Label? NameLabel;
     public Image? CardImage;
 
     /// <summary>When set, every picture of the card comes from here.</summary>
@@ -52,6 +55,9 @@ public partial class CardView : BaseView
 
         if (TitleLabel != null)
             TitleLabel.Text = card.Title ?? "";
+
+        if (NameLabel != null)
+            NameLabel.Shorten(card.Title ?? "");
 
         if (BodyLabel != null)
             BodyLabel.Text = GetBodyText(frontSide);

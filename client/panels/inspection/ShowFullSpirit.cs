@@ -5,7 +5,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Opens the panel of a spirit at full size.</summary>
 public class ShowFullSpirit : ShowFull<SpiritController, SpiritView>
 {
-    protected override SpiritController? GetThingToShow() => MainView!.Spirit;
+    protected override SpiritController? GetThingToShow() => MainView!.SpiritController;
 
     protected override void ShowThing(SpiritController thing)
     {

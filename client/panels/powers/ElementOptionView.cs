@@ -20,6 +20,10 @@ public class ElementOptionView : Component, IStep
     public Image? CanUseIndicator;
     public Toggle? IgnoreToggle;
 
+    /// <summary>The effect gets what the cost leaves of this width.</summary>
+    public LayoutItem? BodyLayoutElement;
+    public float TextWidth;
+
     /// <summary>Width of the cost for each element that it names.</summary>
     public float ElementsWidthFactor;
 
@@ -141,7 +145,13 @@ public class ElementOptionView : Component, IStep
         IgnoreToggle?.Check?.Node.SetActive(isMet);
     }
 
-    private void SetElementsWidth(float width) => ElementsLayoutElement.Minimum = ElementsLayoutElement.Minimum with { X = width };
+    private void SetElementsWidth(float width)
+    {
+        ElementsLayoutElement.Minimum = ElementsLayoutElement.Minimum with { X = width };
+
+        if (BodyLayoutElement != null)
+            BodyLayoutElement.Preferred = new(TextWidth - width, 0);
+    }
 
     private void FillElementGrid(SpiritController? spirit)
     {

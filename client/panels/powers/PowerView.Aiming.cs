@@ -7,7 +7,8 @@ namespace Quillmarsh.Emberveil.View;
 // The player drags an arrow from the power to its target.
 public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag, IEndDrag
 {
-    private const float GlowLow = 0.1f, GlowHigh = 0.5f, GlowSeconds = 0.7f;
+    internal const float GlowLow = 0.1f, GlowHigh = 0.5f;
+    private const float GlowSeconds = 0.7f;
 
     // Set by the builder: the line, the arrow head at its end and the light around it.
     public Line? TargetingLine;
@@ -25,12 +26,7 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
     /// <summary>Let the pointer through while anything is dragged.</summary>
     public Graphic[] DragDisableRaycasts = [];
 
-    private UsePowerActivation? _usePowerActivation;
-    private UsePowerActivationView? _usePowerActivationView;
-    private Action<PowerTargetController>? _usePowerCompletionHandler;
     private BaseView? _previousDraggingView;
-
-    public bool HasActivation => _usePowerActivation != null;
 
     /// <summary>Clockwise from straight up, in degrees from 0 to 360.</summary>
     public static float GetAngle(Vector2 v)
@@ -39,64 +35,10 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
         return v.X < 0 ? angle + 360 : angle;
     }
 
-    /// <summary>Without a handler the view only shows that the power can be used: it answers nothing.</summary>
-    public void ActivateForUsePower(UsePowerActivation activation, UsePowerActivationView activationView, Action<PowerTargetController>? handler)
-    {
-        (_usePowerActivation, _usePowerActivationView, _usePowerCompletionHandler) = (activation, activationView, handler);
-        UpdateOptionViews();
-        UpdateInteractions();
-        TooltipPowerView?.ActivateForUsePower(activation, activationView, handler);
-    }
-
-    public void UpdateDisplayForUsePower(UsePowerActivation activation) => UpdateInteractions();
-
-    public void DeactivateForUsePower(UsePowerActivation activation)
-    {
-        Disarm();
-        HideTooltip();
-    }
-
-    public void TransferActivations(PowerView toOtherView)
-    {
-        if (_usePowerActivation == null)
-            return;
-
-        toOtherView.ActivateForUsePower(_usePowerActivation, _usePowerActivationView!, _usePowerCompletionHandler);
-        Disarm();
-        HideTooltip();
-    }
-
-    public void UpdateOptionViews() => UpdateOptionViews(_usePowerActivation, _usePowerActivationView);
-
-    public void UpdateOptionViews(UsePowerActivation? activation, UsePowerActivationView? activationView)
-    {
-        foreach (var view in _optionViews.Values)
-            view.UpdateForUsePower(activation, activationView);
-    }
-
-    /// <summary>The thresholds of another view of the power can be left out there, too.</summary>
-    public void UpdateOtherPowerView(PowerView powerView) => powerView.UpdateOptionViews(_usePowerActivation, _usePowerActivationView);
-
-    public bool CanUsePower() => _usePowerActivation is { CanBeUsedByView: true };
-
-    public bool CanPowerTarget(PowerTargetController target) =>
-        _usePowerActivation != null && _usePowerActivationView?.CanPowerTargetBeChosen(_usePowerActivation, target) == true;
-
-    public void UsePowerOnLand(LandController land) => UsePowerOn(land);
-
-    public void UsePowerOnSpirit(SpiritController spirit) => UsePowerOn(spirit);
-
     public void DraggedOnTarget(PowerTargetController target) => TargetingEnergyCostIndicator?.SetActive(
         CanUsePower() && CanPowerTarget(target) && _usePowerActivation!.GetEnergyCostForPowerTarget(target) != null);
 
     public void DraggedOffTarget(PowerTargetController target) => TargetingEnergyCostIndicator?.SetActive(false);
-
-    public bool UpdateInteractions()
-    {
-        bool canUse = CanUsePower() && DraggingView == null;
-        SetHighlighted(canUse);
-        return canUse;
-    }
 
     public override void Step()
     {
@@ -155,20 +97,6 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
 
     private bool IsDragged => DraggingView == this;
 
-    private void Disarm()
-    {
-        (_usePowerActivation, _usePowerActivationView, _usePowerCompletionHandler) = (null, null, null);
-        UpdateOptionViews();
-        UpdateInteractions();
-        TooltipPowerView?.Disarm();
-    }
-
-    private void UsePowerOn(PowerTargetController target)
-    {
-        if (CanUsePower())
-            _usePowerCompletionHandler?.Invoke(target);
-    }
-
     private void ConfigureTargeting(PowerController power)
     {
         if (TargetingLine == null || power.OwnerSpiritController is not { } owner)
@@ -201,19 +129,41 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
 
     private void MoveAim(PointerEvent e)
     {
-        if (TargetingLine == null || TargetingImage == null)
+        if (TargetingImage == null)
             return;
 
         SetDraggedPosition(e, TargetingImage.Node);
-        var head = ToLine(TargetingImage.Node.Position);
-        TargetingImage.Node.LocalEuler = new(0, 0, -GetAngle(head));
-        TargetingLine.Points.Clear();
+        DrawAim();
+    }
 
-        if (head.Length() > LineOffset)
-            TargetingLine.Points.AddRange([Vector2.Zero, head - Vector2.Normalize(head) * LineOffset]);
+    /// <summary>From the power to wherever the arrow head is.</summary>
+    internal void DrawAim()
+    {
+        if (TargetingLine == null || TargetingImage == null)
+            return;
+
+        var head = ToLine(TargetingImage.Node.Position);
+
+        // The arrow heads are drawn pointing to the right.
+        TargetingImage.Node.LocalEuler = new(0, 0, 90 - GetAngle(head));
+        DrawLine(head.Length() > LineOffset ? head - Vector2.Normalize(head) * LineOffset : Vector2.Zero);
+
+        if (TargetingGlowImage != null)
+            TargetingGlowImage.Node.Position = TargetingImage.Node.Position;
 
         if (TargetingEnergyCostIndicator != null)
             TargetingEnergyCostIndicator.Rotation = Quaternion.Identity;
+    }
+
+    /// <summary>The picture of the line is one tile for each part.</summary>
+    private void DrawLine(Vector2 end)
+    {
+        float tile = TargetingLine!.Sprite?.Size.X ?? end.Length();
+        int parts = Math.Max(1, (int)MathF.Round(end.Length() / Math.Max(1, tile)));
+        TargetingLine.Points.Clear();
+
+        for (int i = 0; i <= parts; i++)
+            TargetingLine.Points.Add(end * i / parts);
     }
 
     private Vector2 ToLine(Vector3 world)

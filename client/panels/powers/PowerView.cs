@@ -44,7 +44,7 @@ public partial class PowerView : BaseView
 
     public PowerController? Power { get; private set; }
 
-    public void Configure(PowerController power)
+    public virtual void Configure(PowerController power)
     {
         Power = power;
 

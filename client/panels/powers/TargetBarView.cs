@@ -12,12 +12,15 @@ public class TargetBarView : BaseView
 
     public Image? SpeedImage;
     public Atlas? SpeedAtlas;
-    public Label? RangeLabel, TargetLabel, TargetTypeLabel;
+    public Label? SpeedLabel, RangeLabel, TargetLabel, TargetTypeLabel;
 
     public void Configure(Power power)
     {
         if (SpeedImage != null)
             SpeedImage.Sprite = SpeedAtlas?["Speed" + DescribeSpeed(power)];
+
+        if (SpeedLabel != null)
+            SpeedLabel.Text = power.Speed ? "Fast" : "Slow";
 
         if (RangeLabel != null)
             RangeLabel.Text = TextHelper.ReplaceTemplates(DescribeRange(power));

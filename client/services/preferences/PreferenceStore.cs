@@ -104,15 +104,21 @@ internal sealed class PreferenceStore
         }
     }
 
-    private static object? Value(JsonElement element) => element.ValueKind switch
+    private static object? Value(JsonElement element)
     {
-        JsonValueKind.String => element.GetString(),
-        JsonValueKind.Number when element.TryGetInt32(out int number) => IsFraction(element) ? (float)number : number,
-        JsonValueKind.Number when element.TryGetSingle(out float number) && float.IsFinite(number) => number,
-        _ => null,
-    };
+        if (element.ValueKind == JsonValueKind.String)
+            return element.GetString();
 
-    private static bool IsFraction(JsonElement element) => element.GetRawText().AsSpan().ContainsAny('.', 'e', 'E');
+        if (element.ValueKind != JsonValueKind.Number)
+            return null;
+
+        bool isFraction = element.GetRawText().AsSpan().ContainsAny('.', 'e', 'E');
+
+        if (!isFraction)
+            return element.TryGetInt32(out int number) ? number : null;
+
+        return element.TryGetSingle(out float fraction) && float.IsFinite(fraction) ? fraction : null;
+    }
 
     private byte[] Write()
     {

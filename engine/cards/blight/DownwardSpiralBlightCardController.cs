@@ -14,15 +14,13 @@ public sealed class DownwardSpiralBlightCardController(GameController? gameContr
         var prompts = SpiritControllers
             .Where(spirit => spirit.PresenceControllers.Any(presence => presence.IsOnIsland))
             .Select(spirit => Rules.CreateSelectPresenceActivation(
-                this, spirit, SelectPieceReason.DestroyPresence, Respond, presence => presence.IsOnIsland, isOptional: false))
+                this, spirit, SelectPieceReason.DestroyPresence, DestroyResponse, presence => presence.IsOnIsland, isOptional: false))
             .ToList();
 
         if (prompts.Count > 0)
             yield return Run(Rules.ActivateExclusive(this, prompts));
     }
 
-    private Routine Respond(SelectPieceActivation prompt) =>
-        Rules.PerformRuleAction(this, source => DestroyResponse(source, prompt), RuleActionType.BlightAction);
-
-    private Routine DestroyResponse(BaseController source, SelectPieceActivation a) => Rules.DoAction(Rules.DestroyPiece(source, a.SelectedPiece));
+    private Routine DestroyResponse(SelectPieceActivation prompt) =>
+        Rules.PerformRuleAction(this, source => Rules.DoAction(Rules.DestroyPiece(source, prompt.SelectedPiece)), RuleActionType.BlightAction);
 }

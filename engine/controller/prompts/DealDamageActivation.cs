@@ -150,18 +150,18 @@ public partial class DealDamageActivation : Activation
     private bool IsLegal(OrderedDictionary<DamageTargetController, int> answer)
     {
         int sum = answer.Values.Sum();
-        var strangers = answer.Keys.Except(DamageTargets).ToList();
-        bool hasTooManyTargets = answer.Count > MaxNumberOfTargets;
+        List<string> faults = [.. answer.Keys.Except(DamageTargets).Select(
+            stranger => $"{stranger.Identifier}, which is not a valid DamageTarget. Choices: [{ListOfTargets}]")];
 
         if (sum > FullDamageAmount)
-            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with more total damage ({sum}) to distribute than is available ({FullDamageAmount})! Not assigning any damage.");
+            faults.Add($"more total damage ({sum}) to distribute than is available ({FullDamageAmount})! Not assigning any damage.");
 
-        foreach (var stranger in strangers)
-            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with {stranger.Identifier}, which is not a valid DamageTarget. Choices: [{ListOfTargets}]");
+        if (answer.Count > MaxNumberOfTargets)
+            faults.Add($"more targets ({answer.Count}) than may be hit ({MaxNumberOfTargets})! Not assigning any damage.");
 
-        if (hasTooManyTargets)
-            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with {answer.Count} targets, but the damage may hit only {MaxNumberOfTargets}. Not assigning any damage.");
+        foreach (string fault in faults)
+            Log.Warning($"The view called {GetType().Name}.{nameof(GiveInfo)} with {fault}");
 
-        return sum <= FullDamageAmount && strangers.Count == 0 && !hasTooManyTargets;
+        return faults.Count == 0;
     }
 }

@@ -3,6 +3,8 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// <summary>The player sends pieces out of a land, each into an adjacent land of his choice.</summary>
 public class PushPiecesActivation : Activation
 {
+    private readonly List<PieceController> _piecesThatCanBePushed;
+
     public PushPiecesActivation(
         GameController gameController,
         List<BaseController> sources,
@@ -23,15 +25,17 @@ public class PushPiecesActivation : Activation
             skipToAutoResolve: false)
     {
         LandToPushFrom = landToPushFrom;
-        PieceChoices = [.. piecesThatCanBePushed];
+        _piecesThatCanBePushed = [.. piecesThatCanBePushed];
         PushDestinationChoices = [.. pushDestinationChoices];
-        MinNumberOfPiecesToPush = minNumberToPush > PieceChoices.Count ? PieceChoices.Count : minNumberToPush;
-        MaxNumberOfPiecesToPush = maxNumberToPush > PieceChoices.Count ? PieceChoices.Count : maxNumberToPush;
+        MinNumberOfPiecesToPush = minNumberToPush > _piecesThatCanBePushed.Count ? _piecesThatCanBePushed.Count : minNumberToPush;
+        MaxNumberOfPiecesToPush = maxNumberToPush > _piecesThatCanBePushed.Count ? _piecesThatCanBePushed.Count : maxNumberToPush;
     }
 
     public LandController LandToPushFrom { get; }
     public IReadOnlyList<LandController> PushDestinationChoices { get; }
-    public IReadOnlyList<PieceController> PieceChoices { get; }
+
+    /// <summary>Pieces may leave the land while the prompt is on offer beside others.</summary>
+    public IReadOnlyList<PieceController> PieceChoices => _piecesThatCanBePushed.FindAll(piece => piece.IsInLand(LandToPushFrom));
     public int? MinNumberOfPiecesToPush { get; }
     public int? MaxNumberOfPiecesToPush { get; }
     public int? MinNumberOfPiecesPerLand { get; }

@@ -100,6 +100,19 @@ public partial class GrowStateController
             option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), pushToLandCriteria: null, additionalSources: null)));
     }
 
+    /// <summary>Another step of the group may have taken the last presence out of an ocean. There is nothing to push there any more.</summary>
+    private void EndIdlePushes(GrowthGroupController group)
+    {
+        for (int i = 0; i < group.GrowthOptionControllers.Count; i++)
+        {
+            foreach (var push in FindActivations<PushPiecesActivation>(push => push.SourceController == group.GrowthOptionControllers[i] && push.PieceChoices.Count == 0))
+            {
+                push.DeactivateSelf();
+                CompleteUse(push, group, i);
+            }
+        }
+    }
+
     private static List<Activation> AddToGroup(ActivationGroup group, IEnumerable<Activation> prompts)
     {
         List<Activation> members = [.. prompts];

@@ -56,6 +56,9 @@ public partial class GrowStateController(GameController gameController, State st
     /// <summary>Run after each step of growth, which may have been the last one of a spirit.</summary>
     public Routine CheckForGrowCompleted(GrowthGroupController? growthGroup)
     {
+        if (growthGroup != null)
+            EndIdlePushes(growthGroup);
+
         bool shouldSave = true;
         var spiritsWithMoreGrowth = new List<SpiritController>();
 

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Engine.Model;
 public static class SaveFormat
 {
     /// <summary>Several times the size of the longest game. Whatever is larger was not written by this program.</summary>
-    public const int LargestSize = 32 * 1024 * 1024;
+    public const int LargestSize = 4 * 1024 * 1024;
 
     /// <summary>An object of the model and all that it leads to.</summary>
     public static byte[] Write(object root)

@@ -23,6 +23,18 @@ internal sealed class SaveReader(byte[] bytes)
 
     public object Read()
     {
+        try
+        {
+            return Build();
+        }
+        catch (Exception error) when (error is not (UnreadableSaveException or OutOfMemoryException))
+        {
+            throw Damaged("its parts contradict each other", error);
+        }
+    }
+
+    private object Build()
+    {
         object root = FindObject(Decode()) ?? throw Damaged("it is empty");
         var built = new List<(object Target, SavedClass Class)>();
 
@@ -32,9 +44,8 @@ internal sealed class SaveReader(byte[] bytes)
             built.Add((next.Target, next.Class));
         }
 
-        foreach (var (target, savedClass) in built)
-            if (target is BaseModel model)
-                Link(model, savedClass);
+        foreach (var model in built.Select(entry => entry.Target).OfType<BaseModel>())
+            Link(model);
 
         foreach (var (target, savedClass) in built)
             CheckFields(target, savedClass);
@@ -87,22 +98,17 @@ internal sealed class SaveReader(byte[] bytes)
         if (bytes.Length > SaveFormat.LargestSize)
             throw TooLarge();
 
-        using var stream = new MemoryStream(bytes);
-
         if (!NrbfDecoder.StartsWithPayloadHeader(bytes))
             throw new UnreadableSaveException("The file is no saved game.");
 
         try
         {
+            using var stream = new MemoryStream(bytes);
             return NrbfDecoder.Decode(stream);
         }
         catch (EndOfStreamException error)
         {
             throw Damaged("its end is missing", error);
-        }
-        catch (Exception error) when (error is not OutOfMemoryException)
-        {
-            throw Damaged("its records don't fit together", error);
         }
     }
 
@@ -118,7 +124,7 @@ internal sealed class SaveReader(byte[] bytes)
     }
 
     /// <summary>A definition that isn't there would leave the object without the rules and numbers it needs.</summary>
-    private static void Link(BaseModel model, SavedClass savedClass)
+    private static void Link(BaseModel model)
     {
         try
         {
@@ -145,7 +151,7 @@ internal sealed class SaveReader(byte[] bytes)
 
         foreach (var field in savedClass.Fields)
             if (field.IsRequired && field.Get(target) == null)
-                throw Damaged($"a {target.GetType().Name} has lost its {field.Name}");
+                throw Damaged($"a {target.GetType().Name} has lost its {field.Title}");
     }
 
     private static IEnumerable GetElements(ArrayRecord array) => array switch
@@ -159,6 +165,7 @@ internal sealed class SaveReader(byte[] bytes)
 
     private static object? GetValue(object? stored) => stored is PrimitiveTypeRecord primitive ? primitive.Value : stored;
 
-    /// <summary>A name from a foreign file may be as long as the file.</summary>
-    private static string Shorten(string? name) => name is { Length: > 80 } ? name[..80] + "…" : name ?? "something without a name";
+    /// <summary>A name from a foreign file may be as long as the file and hold anything.</summary>
+    private static string Shorten(string? name) =>
+        string.IsNullOrEmpty(name) ? "something without a name" : string.Concat(name.Take(80).Select(character => char.IsControl(character) ? '?' : character));
 }

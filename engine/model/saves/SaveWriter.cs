@@ -124,8 +124,12 @@ internal sealed class SaveWriter(BinaryWriter output)
         }
 
         foreach (var field in savedClass.Fields)
-            field.Value.Write(this, field.Get(written));
+            field.Value.Write(this, GetValue(field, written));
     }
+
+    /// <summary>What could not be read again must not take the place of a good file.</summary>
+    private static object? GetValue(SavedField field, object owner) =>
+        field.Get(owner) ?? (field.IsRequired ? throw new InvalidOperationException($"A {owner.GetType().Name} has no {field.Title}.") : null);
 
     private void WriteClass(SavedClass savedClass)
     {

@@ -54,6 +54,7 @@ internal sealed class SavedList(Type elementType, bool isArray) : SavedValue
 
     public override object? CreateDefault() => Create(0);
 
+    /// <summary>A capacity for the list would cost more time than it saves: most lists are empty.</summary>
     private IList Create(int count) =>
-        isArray ? Array.CreateInstance(elementType, count) : (IList)Activator.CreateInstance(_listType, count)!;
+        isArray ? Array.CreateInstance(elementType, count) : (IList)Activator.CreateInstance(_listType)!;
 }

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Runtime.CompilerServices;
 
 namespace Quillmarsh.Emberveil.Engine.Model;
@@ -6,6 +7,7 @@ namespace Quillmarsh.Emberveil.Engine.Model;
 internal sealed class SavedTuple(Type type) : SavedValue
 {
     private readonly SavedValue[] _items = [.. type.GenericTypeArguments.Select(For)];
+    private readonly ConstructorInvoker _constructor = ConstructorInvoker.Create(type.GetConstructor(type.GenericTypeArguments)!);
 
     public override void Write(SaveWriter writer, object? value)
     {
@@ -23,6 +25,6 @@ internal sealed class SavedTuple(Type type) : SavedValue
         if (values?.Count != _items.Length)
             throw SaveReader.Damaged($"a group of {_items.Length} is not complete");
 
-        return Activator.CreateInstance(type, [.. _items.Select((item, i) => item.Read(reader, values[i]))]);
+        return _constructor.Invoke([.. _items.Select((item, i) => item.Read(reader, values[i]))]);
     }
 }

@@ -47,73 +47,58 @@ public sealed class AdjustHealthStatusEffectController : StatusEffectController
     public override int? AskForIslandPieceHealthAdjustment(
         IslandPieceController piece, LocationController? origin, LocationController? destination, int strifeAdded, int strifeRemove)
     {
-        if (!(AllInvaders && piece.IsInvader) && PieceType != piece.IslandPieceType)
+        if (!IsAffected(piece))
             return null;
 
-        if (origin != null && destination != null && LandsToAffect != null)
-        {
-            bool isLeaving = IsAffected(origin);
-            bool isEntering = IsAffected(destination);
-            return isLeaving == isEntering ? null : Record(piece, isEntering ? HealthModifier : -HealthModifier, isEntering);
-        }
+        if (origin == null || destination == null || LandsToAffect == null)
+            return PerStrife && strifeAdded != strifeRemove ? ChangeForStrife(piece) : null;
 
-        return PerStrife && strifeAdded != strifeRemove
-            ? Record(piece, (strifeAdded - strifeRemove) * HealthModifier, isEntering: piece.HasStrife && !IsExpiring)
-            : null;
+        bool isEntering = IsAffected(destination);
+        return isEntering == IsAffected(origin) ? null : ChangeForMove(piece, isEntering);
     }
 
-    public override Routine PerformOnCreation()
-    {
-        yield return Run(ChangeHealthInLands(HealthModifier));
-
-        if (PerStrife)
-            yield return Run(ChangeHealthOfPiecesWithStrife(piece => AskForIslandPieceHealthAdjustment(piece, null, null, piece.NumberOfStrifes, 0)));
-    }
+    public override Routine PerformOnCreation() => ChangeHealth(HealthModifier);
 
     public override Routine PerformOnExpiry()
     {
         IsExpiring = true;
-        yield return Run(ChangeHealthInLands(-HealthModifier));
-
-        if (PerStrife)
-            yield return Run(ChangeHealthOfPiecesWithStrife(piece => AskForIslandPieceHealthAdjustment(piece, null, null, 0, piece.NumberOfStrifes)));
+        yield return Run(ChangeHealth(-HealthModifier));
     }
+
+    private bool IsAffected(IslandPieceController piece) => (AllInvaders && piece.IsInvader) || PieceType == piece.IslandPieceType;
 
     private bool IsAffected(LocationController location) => location is LandController land && LandsToAffect!.Contains(land.Land);
 
-    /// <summary>What the minimum has spared a piece is not given back to it later: whoever leaves gets exactly what was taken.</summary>
-    private int Record(IslandPieceController piece, int change, bool isEntering)
+    private int Limit(int change, int health) =>
+        change < 0 && MinimumHealth is { } minimum ? Math.Max(change, Math.Min(0, minimum - health)) : change;
+
+    /// <summary>Whoever leaves gives back what it got. Who was there when the effect began stands in no record.</summary>
+    private int ChangeForMove(IslandPieceController piece, bool isEntering)
     {
-        if (change < 0 && MinimumHealth is { } minimum && piece.MaxHealth + change < minimum)
-            change = minimum - piece.MaxHealth;
+        if (!isEntering)
+            return HealthModifiedByPiece.Remove(piece.IslandPiece, out int recorded) ? -recorded : -HealthModifier;
 
-        int recorded = HealthModifiedByPiece.GetValueOrDefault(piece.IslandPiece);
-
-        if (isEntering)
-            HealthModifiedByPiece[piece.IslandPiece] = recorded + change;
-        else if (HealthModifiedByPiece.Remove(piece.IslandPiece))
-            change = -recorded;
-
-        return change;
+        return HealthModifiedByPiece[piece.IslandPiece] = Limit(HealthModifier, piece.MaxHealth);
     }
 
-    private Routine ChangeHealthInLands(int change)
+    /// <summary>All strife that the piece has now counts, not what came or went: the minimum may have spared it a part.</summary>
+    private int ChangeForStrife(IslandPieceController piece)
+    {
+        int recorded = HealthModifiedByPiece.GetValueOrDefault(piece.IslandPiece);
+        int total = IsExpiring ? 0 : Limit(piece.NumberOfStrifes * HealthModifier, piece.MaxHealth - recorded);
+        HealthModifiedByPiece[piece.IslandPiece] = total;
+        return total - recorded;
+    }
+
+    private Routine ChangeHealth(int changeInLands)
     {
         var pieces = Lands?.SelectMany(land => land.IslandPieceControllersInPlay).Where(piece => piece.IslandPieceType == PieceType).ToList();
 
         if (pieces is { Count: > 0 })
-            yield return Do(GameController!.ModifyMaxHealth(this, pieces, change));
-    }
+            yield return Do(GameController!.ModifyMaxHealth(this, pieces, changeInLands));
 
-    private Routine ChangeHealthOfPiecesWithStrife(Func<IslandPieceController, int?> getChange)
-    {
-        var groups = FindIslandPieceControllers(piece => piece.HasStrife)
-            .Select(piece => (Piece: piece, Change: getChange(piece)))
-            .Where(changed => changed.Change != null)
-            .GroupBy(changed => changed.Change!.Value, changed => changed.Piece)
-            .ToList();
-
-        foreach (var pieces in groups)
-            yield return Do(GameController!.ModifyMaxHealth(null, [.. pieces], pieces.Key));
+        if (PerStrife)
+            yield return Run(GameController!.ChangeMaxHealth(
+                FindIslandPieceControllers(piece => piece.HasStrife && IsAffected(piece)).Select(piece => (piece, (int?)ChangeForStrife(piece)))));
     }
 }

@@ -101,12 +101,13 @@ public sealed class StatusEffectTests
         _table.Put("A4", "T E C");
         var (town, explorer, city) = (Land.Towns.Single(), Land.Explorers.Single(), Land.Cities.Single());
         AddStrife(town, 3);
-        AddStrife(explorer, 1);
+        AddStrife(explorer, 2);
         _table.Run(Rules.CreateAdjustHealthStatusEffect(Power, -1, null, null, perStrife: true, minimumHealth: 1, allInvaders: true));
         Assert.Equal((1, 1, 3), (town.MaxHealth, explorer.MaxHealth, city.MaxHealth));
 
         AddStrife(city, 2);
         _table.Do(Rules.RemoveTokens(null, town.Strifes));
+        _table.Do(Rules.RemoveTokens(null, explorer.Strifes.Take(1)));
         Assert.Equal((2, 1, 1), (town.MaxHealth, explorer.MaxHealth, city.MaxHealth));
 
         ExpireAll();

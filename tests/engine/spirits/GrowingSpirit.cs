@@ -94,6 +94,16 @@ internal sealed class GrowingSpirit
         Run(prompt.Proceed());
     }
 
+    /// <summary>Uses the presence prompt for a presence that is already on the island.</summary>
+    public void MovePresence(string from, string to)
+    {
+        var prompt = Offered.OfType<MovePresenceActivation>().First();
+        prompt.GiveInfo(
+            prompt.PresenceChoices.First(presence => presence.OwnerLocationController!.ShortTitle == from),
+            prompt.DestinationChoices.First(land => land.ShortTitle == to));
+        Run(prompt.Proceed());
+    }
+
     /// <summary>Takes the groups in the given order and uses all their prompts.</summary>
     public void GrowToTheEnd(params int[] groups)
     {

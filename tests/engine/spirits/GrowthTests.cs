@@ -59,6 +59,25 @@ public sealed class GrowthTests
         Assert.Equal((result, entries), ($"energy {spirit.Energy}, hand {spirit.Hand.NumberOfCards}, island {spirit.PresenceOnIsland.Count()}", sapling.Entries));
     }
 
+    /// <summary>While an ocean waits for its push, another step of the group may take the presence away.</summary>
+    [Theory]
+    [InlineData(1, "", "1 1.1 1.0")]
+    [InlineData(2, "OceanA0", "1 1.1")]
+    public void OnlyPresenceThatIsStillInTheOceanIsPushed(int presenceInOcean, string leftToPush, string entries)
+    {
+        var sapling = new GrowingSpirit("PushPresenceEachOcean, AddPresence 1");
+
+        for (int i = 0; i < presenceInOcean; i++)
+            sapling.PutPresence("A0");
+
+        sapling.Load().Take(1);
+        sapling.MovePresence("OceanA0", "A1");
+
+        Assert.Equal(leftToPush, string.Join(' ', sapling.Offered.OfType<PushPiecesActivation>()
+            .SelectMany(push => push.PieceChoices).Select(piece => piece.OwnerLocationController!.ShortTitle)));
+        Assert.Equal(entries, sapling.Entries);
+    }
+
     [Fact]
     public void GrowthGoesOnWhenNoPowerCardIsLeft()
     {

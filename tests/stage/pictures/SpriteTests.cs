@@ -157,6 +157,29 @@ public sealed class SpriteTests : StageTest
         }
     }
 
+    /// <summary>Whoever waits for it goes on: a loading screen must not stand for ever because of one picture.</summary>
+    [Theory]
+    [InlineData(PictureKind.Picture)]
+    [InlineData(PictureKind.Exact)]
+    public void APictureThatCantBePaintedIsReportedAndShowsItsName(PictureKind kind)
+    {
+        var errors = new List<Exception>();
+        Stage.Failed += errors.Add;
+        Assets.Synchronous = false;
+        Assets.AddPicture("shapes/Wrong", new(400, 300), _ => throw new InvalidOperationException("no paint"), kind);
+        var load = Assets.LoadSprite("shapes/Wrong", _ => { });
+        Assert.True(SpinWait.SpinUntil(
+            () =>
+            {
+                Frame(0);
+                return load.IsDone;
+            },
+            TimeSpan.FromSeconds(20)));
+        Assert.Equal("no paint", Assert.Single(errors).Message);
+        Show("shapes/Wrong", 400);
+        Assert.Single(Stage.Draw().Commands.ToArray());
+    }
+
     private Image Show(string address, float size)
     {
         var node = Node.Ui("Image", Root);

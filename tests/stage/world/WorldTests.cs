@@ -94,6 +94,7 @@ public class WorldTests : StageTest
     public void OnlyChangesInTheWorldMakeItsPictureOld()
     {
         var shared = new Material();
+        using var texture = new Surface(4, 4);
         var first = Look("First", shared);
         var second = Look("Second", shared);
         var label = Box("Box", Root, 0, 0);
@@ -108,6 +109,8 @@ public class WorldTests : StageTest
             (true, () => _camera.FieldOfView = 30),
             (true, () => shared.Tint = Color.Black),
             (false, () => shared.Tint = Color.Black),
+            (true, () => shared.Texture = texture),
+            (true, () => texture.Paint(canvas => canvas.Clear())),
             (true, () => first.Node.SetActive(false))
         ])
         {
@@ -115,6 +118,19 @@ public class WorldTests : StageTest
             change();
             Assert.Equal(isOld, Stage.WorldVersion != before);
         }
+    }
+
+    /// <summary>A land that is gone must not keep the screen awake.</summary>
+    [Fact]
+    public void APulseEndsWithItsRenderer()
+    {
+        var land = Look("Land", new());
+        var pulse = land.OwnMaterials[0].ColorTo(Color.White, 1).Forever();
+        Frame();
+        land.Node.Destroy();
+        Frame();
+        Frame();
+        Assert.True(pulse.IsDone);
     }
 
     /// <summary>Softly and to the end: afterwards the screen is still.</summary>

@@ -1,0 +1,141 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The solid island in its sea, under a camera.</summary>
+public class IslandView3D : IslandView
+{
+    /// <summary>The water.</summary>
+    public MeshRenderer? Background;
+
+    /// <summary>Behind the water, on the old map.</summary>
+    public Color ThematicSkyColor = BoardPalette.Thematic.Sea[0];
+
+    /// <summary>Holds water, glitter and, on the old map, the rose.</summary>
+    public Node Sea = null!;
+    public MeshRenderer Glitter = null!;
+    public MeshRenderer Rose = null!;
+
+    /// <summary>The light of the shallows around the island.</summary>
+    public MeshRenderer Halo = null!;
+
+    /// <summary>Distance of the camera at which the sea is as large as it was built.</summary>
+    private const float SeaDistance = 31;
+
+    /// <summary>Where the rose stands on the screen, in shares of it, and its size in shares of the height.</summary>
+    private static readonly Vector2 RosePlace = new(0.075f, 0.21f);
+    private const float RoseSize = 0.078f;
+
+    private Color _originalSkyColor;
+
+    /// <summary>Shows what the camera sees, under everything else on the screen.</summary>
+    private Node? _screen;
+    private Image? _eveningLight;
+
+    public override Routine ConfigureAsync(IslandController island, BoardStyle? style, bool useAlternateMaterial, IslandView? previous)
+    {
+        if (_screen == null)
+            AddScreen();
+
+        SetMapAnimator(IslandCamera);
+        _originalSkyColor = Camera!.Background;
+        yield return Start(base.ConfigureAsync(island, style, useAlternateMaterial, previous));
+    }
+
+    public override void FinishConfiguration()
+    {
+        base.FinishConfiguration();
+
+        // Rays that look for spots must only meet the board they are meant for.
+        foreach (var view in Boards)
+            SetSolid(view, false, isBare: true);
+
+        foreach (var (board, view) in BoardViews)
+        {
+            SetSolid(view, true, isBare: true);
+            view.PlacementUpdater?.RefreshPlacements();
+            SetSolid(view, false, isBare: true);
+            view.Configure(board);
+        }
+
+        foreach (var view in Boards)
+            SetSolid(view, true, isBare: false);
+    }
+
+    public override Routine UpdateBackground(bool isThematic, bool useAlternateMaterial)
+    {
+        if (Background == null)
+            yield break;
+
+        bool isThematicLook = GameConstants.IsThematicStyle(isThematic, useAlternateMaterial);
+        var palette = BoardPalette.Get(isThematicLook);
+        Camera!.Background = isThematicLook ? ThematicSkyColor : _originalSkyColor;
+        string key = "Board3D/Background" + (isThematicLook ? "Thematic" : "Balanced");
+        Log.Debug($"<color=green>Loading background material from {key}</color>");
+
+        if (Assets.Material(key) is { } water)
+            Background.Materials = [water];
+
+        Glitter.OwnMaterials[0].Tint = palette.Foam;
+        Rose.OwnMaterials[0].Tint = palette.Glow;
+        Rose.Node.SetActive(isThematicLook);
+        _eveningLight!.Node.SetActive(isThematicLook);
+        ShowHalo(new(FindShape(), palette));
+    }
+
+    /// <summary>The sea belongs to the first look at the island: its light and its rose lie where they are seen then.</summary>
+    protected override void OnShown()
+    {
+        var camera = Camera!;
+        Sea.LocalPosition = FindOnWater(new(0.5f));
+        Sea.LocalScale = new(Vector3.Distance(camera.Node.Position, Sea.Position) / SeaDistance);
+        float height = Vector3.Distance(FindOnWater(RosePlace), FindOnWater(RosePlace + new Vector2(0, RoseSize)));
+        Rose.Node.Position = FindOnWater(RosePlace) + new Vector3(0, 0, 0.01f);
+        Rose.Node.LocalScale = new(height / Sea.LocalScale.X);
+    }
+
+    protected override void OnDestroyed() => _screen?.Destroy();
+
+    private void AddScreen()
+    {
+        // Wherever the template was put: what lies below an interface isn't part of the world.
+        Node.SetParent(null);
+        _screen = Node.Scene!.Add("Island Screen");
+        _screen.Add<Canvas>(canvas => canvas.Order = ScreenOrder);
+        _screen.Cover("World").Add<WorldView>(view => view.Camera = Camera);
+        _eveningLight = _screen.Cover("Evening Light").Show(Assets.Sprite(IslandTemplates.EveningLight));
+
+        // Nothing is seen before all of it is ready: another island may still be on the screen.
+        IslandCamera!.Renderers.Add(_screen);
+        IslandCamera.EnableRendering(false);
+    }
+
+    private void ShowHalo(HaloPainter painter)
+    {
+        const float pixelsPerUnit = 24, depth = SeaModel.Depth + 0.04f;
+        var area = painter.Area;
+        var surface = new Surface((int)(area.Width * pixelsPerUnit), (int)(area.Height * pixelsPerUnit), hasMipmaps: true);
+        surface.Paint(canvas => painter.Paint(canvas, pixelsPerUnit));
+        Halo.Mesh = Mesh.Build(b => b.Quad(
+            new(area.X, area.Y, depth), new(area.Right, area.Y, depth), new(area.Right, area.Top, depth), new(area.X, area.Top, depth), Color.White));
+        Halo.Materials = [new() { Texture = surface, Lit = false, Blend = Blend.Alpha }];
+    }
+
+    private static void SetSolid(IslandBoardView board, bool isSolid, bool isBare)
+    {
+        if (board.PlacementUpdater == null)
+            return;
+
+        foreach (var land in board.LandViews)
+            (land as LandView3D)?.SetSolid(isSolid, isBare);
+    }
+
+    /// <summary>The point of the water that lies at a place of the screen, (0, 0) = lower left.</summary>
+    private Vector3 FindOnWater(Vector2 share)
+    {
+        var (origin, direction) = Camera!.Ray(share * Stage.Stage.Current.ScreenSize);
+        return origin + direction * ((SeaModel.Depth - origin.Z) / direction.Z);
+    }
+}

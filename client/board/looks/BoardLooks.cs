@@ -1,0 +1,35 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Paints boards beside the game, and remembers the last ones: an undo builds the same island again.</summary>
+internal static class BoardLooks
+{
+    /// <summary>An island and the one before it.</summary>
+    private const int MostRemembered = 8;
+
+    private static readonly List<(string Key, Task<BoardDress> Dress)> Known = [];
+
+    /// <param name="board">The identifier.</param>
+    /// <param name="turn">Degrees by which the board lies turned on the island.</param>
+    /// <param name="isThematicLook">In the colours of the old chart.</param>
+    /// <param name="isFlat">Without patterns on the ground.</param>
+    public static Task<BoardDress> Load(string board, int turn, bool isThematicLook, bool isFlat)
+    {
+        string key = $"{board} {turn} {isThematicLook} {isFlat}";
+        int index = Known.FindIndex(known => known.Key == key && !known.Dress.IsFaulted);
+        var dress = index >= 0 ? Known[index].Dress : Task.Run(() => new BoardDress(board, turn, isThematicLook, isFlat));
+
+        // The latest comes last.
+        Known.RemoveAll(known => known.Key == key);
+        Known.Add((key, dress));
+
+        if (Known.Count > MostRemembered)
+            Known.RemoveAt(0);
+
+        if (Assets.Synchronous)
+            dress.Wait();
+
+        return dress;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Pictures of boards for the flat map: photographs of the solid ones, taken from straight above.</summary>
+internal static class BoardPictures
+{
+    /// <summary>Mountains at the rim lean beyond the board.</summary>
+    public const float Room = 0.55f;
+
+    /// <summary>So high that the sides of things aren't seen more at the rim than in the middle.</summary>
+    private const float Height = 90;
+    private const float PixelsPerUnit = 150;
+    private const float UsualAspect = 16 / 9f;
+
+    /// <summary>Of the picture, in the board's own frame and in units of the world.</summary>
+    public static Vector2 GetSize(string board) => BoardPainter.GetSize(board) + new Vector2(2 * Room);
+
+    public static Sprite Take(string board, int turn, BoardDress dress)
+    {
+        // Nothing of this ever belongs to a scene.
+        var studio = new Node("Picture of " + board);
+        var ground = new Node("Ground", studio) { LocalEuler = new(0, 0, turn) };
+
+        foreach (var top in BoardMeshes.Get(board).Tops)
+            Add(ground, top, dress.Ground, WorldOrder.Ground);
+
+        Add(studio, dress.Walls, new(), WorldOrder.Ground);
+        Add(studio, dress.Scenery, new(), WorldOrder.Scenery);
+
+        // The picture lies on the board, so the camera turns with it: the light still comes from the left of the viewer.
+        var size = GetSize(board);
+        float aspect = size.X / size.Y, half = size.Y / 2 / Height / Math.Max(1, UsualAspect / aspect);
+        var camera = new Node("Camera") { LocalPosition = new(0, 0, Height), LocalEuler = new(0, 0, turn) }.Add<Camera>();
+        camera.FieldOfView = 2 * MathF.Atan(half) * 180 / MathF.PI;
+        return camera.Photograph(studio, (int)(size.X * PixelsPerUnit), (int)(size.Y * PixelsPerUnit));
+    }
+
+    private static void Add(Node parent, Mesh mesh, Material look, int order) =>
+        new Node("Part", parent).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh, [look], order));
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The ground of one land: whether a point lies on it, and how far from its border.</summary>
+internal sealed class LandArea
+{
+    private readonly Vector2[] _outline;
+
+    public LandArea(IEnumerable<Vector2> outline)
+    {
+        _outline = [.. outline];
+        (Low, High) = (_outline[0], _outline[0]);
+
+        foreach (var point in _outline)
+            (Low, High) = (Vector2.Min(Low, point), Vector2.Max(High, point));
+    }
+
+    /// <summary>Counter-clockwise.</summary>
+    public IReadOnlyList<Vector2> Outline => _outline;
+
+    public Vector2 Low { get; }
+    public Vector2 High { get; }
+    public Vector2 Size => High - Low;
+
+    public bool Contains(Vector2 point)
+    {
+        bool inside = false;
+
+        for (int i = 0, before = _outline.Length - 1; i < _outline.Length; before = i++)
+        {
+            Vector2 a = _outline[before], b = _outline[i];
+
+            if (a.Y > point.Y != b.Y > point.Y && point.X < a.X + (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y))
+                inside = !inside;
+        }
+
+        return inside;
+    }
+
+    /// <summary>The point that is farthest from the border.</summary>
+    public Vector2 FindMiddle()
+    {
+        const int steps = 24;
+        var (middle, farthest) = (Low + Size / 2, 0f);
+
+        for (int x = 1; x < steps; x++)
+        {
+            for (int y = 1; y < steps; y++)
+            {
+                var point = Low + Size * new Vector2(x, y) / steps;
+
+                if (Contains(point) && DistanceToBorder(point) is var distance && distance > farthest)
+                    (middle, farthest) = (point, distance);
+            }
+        }
+
+        return middle;
+    }
+
+    /// <summary>The size of the largest upright rectangle around a point; it is a little wider than high.</summary>
+    public Vector2 FindRoomAround(Vector2 middle)
+    {
+        const int steps = 16, samples = 5;
+        var room = new Vector2(1.25f, 1) * Size.Y;
+        float small = 0, large = 1;
+
+        for (int i = 0; i < steps; i++)
+        {
+            float share = (small + large) / 2;
+            (small, large) = HasRoom(room * share) ? (share, large) : (small, share);
+        }
+
+        return room * small;
+
+        bool HasRoom(Vector2 size)
+        {
+            for (int x = 0; x <= samples; x++)
+                for (int y = 0; y <= samples; y++)
+                    if (!Contains(middle + size * (new Vector2(x, y) / samples - new Vector2(0.5f))))
+                        return false;
+
+            return true;
+        }
+    }
+
+    /// <summary>From either side.</summary>
+    public float DistanceToBorder(Vector2 point) => Vector2.Distance(point, FindBorder(point));
+
+    /// <summary>The point of the border that lies nearest.</summary>
+    public Vector2 FindBorder(Vector2 point)
+    {
+        float nearest = float.MaxValue;
+        var found = point;
+
+        for (int i = 0, before = _outline.Length - 1; i < _outline.Length; before = i++)
+        {
+            Vector2 a = _outline[before], along = _outline[i] - a;
+            float share = Math.Clamp(Vector2.Dot(point - a, along) / Math.Max(1e-9f, along.LengthSquared()), 0, 1);
+            float distance = Vector2.DistanceSquared(point, a + along * share);
+
+            if (distance < nearest)
+                (nearest, found) = (distance, a + along * share);
+        }
+
+        return found;
+    }
+}

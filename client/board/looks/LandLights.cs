@@ -1,0 +1,46 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>White pictures of lands that shine: a light along the border, and a thin one over all of the land. Lands of the flat map wear them in the colour of their state.</summary>
+internal static class LandLights
+{
+    /// <summary>Around the land, in units of the board's shape.</summary>
+    public const float Room = 0.2f;
+
+    /// <summary>Sharp also when the map has come near.</summary>
+    private const float PixelsPerUnit = 180;
+
+    public static void Register()
+    {
+        foreach (string board in BoardShapes.BoardIdentifiers)
+            for (int number = 0; number < BoardShapes.Get(board).Outlines.Count; number++)
+                Register(board, number);
+    }
+
+    public static string GetAddress(string board, int number) => $"Board2D/Light{board}{number}";
+
+    /// <summary>Where the picture lies on the board.</summary>
+    public static Box GetArea(string board, int number)
+    {
+        var land = new LandArea(LandOutlines.Get(board)[number]);
+        return new(land.Low.X - Room, land.Low.Y - Room, land.Size.X + 2 * Room, land.Size.Y + 2 * Room);
+    }
+
+    private static void Register(string board, int number)
+    {
+        var area = GetArea(board, number);
+        Assets.AddPicture(GetAddress(board, number), area.Size * PixelsPerUnit, canvas =>
+        {
+            canvas.Scale(PixelsPerUnit, -PixelsPerUnit);
+            canvas.Translate(-area.X, -area.Top);
+            var brush = new GroundBrush(canvas);
+            using var path = GroundBrush.PathOf(LandOutlines.Get(board)[number]);
+            brush.Fill(path, Color.White, 0.24f);
+            brush.Line(path, 0.16f, Color.White, 0.55f, blur: 0.05f);
+            brush.Line(path, 0.05f, Color.White);
+        }, PictureKind.Picture);
+    }
+}

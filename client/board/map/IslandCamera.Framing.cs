@@ -1,0 +1,119 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The first look: the whole island, as large as the room between the panels allows, in every window.
+public partial class IslandCamera
+{
+    /// <summary>Canvas units that panels take at the top and at the bottom, and a narrow rim at the sides.</summary>
+    private const float SpiritBand = 245, DisplayStrip = 210, Rim = 28;
+
+    /// <summary>What stands at the edge of the island is so high, and leans so far back.</summary>
+    private static readonly Vector3 Headroom = new(0, 0.3f, 0.62f);
+
+    private IReadOnlyList<Vector3> _corners = [];
+    private Vector3 _nearest;
+    private Vector2 _screen;
+
+    /// <param name="corners">Of all boards.</param>
+    /// <param name="nearest">Where the rig stands if the island leaves room.</param>
+    /// <param name="fieldOfView">Of the camera, in degrees.</param>
+    public void ShowWhole(IReadOnlyList<Vector3> corners, Vector3 nearest, float fieldOfView)
+    {
+        (_corners, _nearest) = ([.. corners, .. corners.Select(corner => corner + Headroom)], nearest);
+        Island = FindIsland(corners);
+        SetFieldOfView(fieldOfView);
+        Camera.Node.LocalPosition = Vector3.Zero;
+        FillRoom();
+    }
+
+    private static Box FindIsland(IReadOnlyList<Vector3> corners)
+    {
+        float left = corners.Min(c => c.X), low = corners.Min(c => c.Y);
+        return new(left, low, corners.Max(c => c.X) - left, corners.Max(c => c.Y) - low);
+    }
+
+    /// <summary>A window of another shape has another room. Whoever has moved the map keeps his place, and returns to the new one.</summary>
+    private void FollowScreen()
+    {
+        if (_corners.Count == 0 || _screen == Stage.Stage.Current.ScreenSize)
+            return;
+
+        var (rig, camera, field) = (Node.Position, Camera.Node.Position, Camera.FieldOfView);
+        bool isAtStart = Vector3.Distance(camera, _initialCameraPosition) < 0.01f && field == _initialCameraFOV && !_isAnimating;
+        var (place, rotation) = (Camera.Node.LocalPosition, Camera.Node.LocalRotation);
+        (Camera.Node.LocalPosition, Camera.Node.Rotation, Camera.FieldOfView) = (Vector3.Zero, _initialCameraRotation, _initialCameraFOV);
+        FillRoom();
+        _initialCameraPosition = Camera.Node.Position;
+
+        if (isAtStart)
+            return;
+
+        (Node.Position, Camera.Node.LocalPosition, Camera.Node.LocalRotation, Camera.FieldOfView) = (rig, place, rotation, field);
+    }
+
+    private void FillRoom()
+    {
+        const int steps = 12;
+        const float farthest = 60;
+        _screen = Stage.Stage.Current.ScreenSize;
+        var room = FindRoom();
+        float near = 0, far = farthest;
+
+        // From the least distance back along the line of sight, until everything has room.
+        if (!Fits(near, room))
+        {
+            for (int i = 0; i < steps; i++)
+            {
+                float middle = (near + far) / 2;
+                (near, far) = Fits(middle, room) ? (near, middle) : (middle, far);
+            }
+
+            Fits(far, room);
+        }
+    }
+
+    private static Box FindRoom()
+    {
+        var size = Stage.Stage.Current.CanvasSize;
+        float below = GameConstants.InvertInterface ? SpiritBand : DisplayStrip;
+        return new(Rim, below, size.X - 2 * Rim, size.Y - SpiritBand - DisplayStrip);
+    }
+
+    /// <summary>Moves the rig so that the island lies in the middle of the room.</summary>
+    private bool Fits(float distance, Box room)
+    {
+        const int steps = 5;
+        const float tolerance = 0.5f;
+        Node.Position = _nearest + Camera.Node.Forward * distance;
+        Box seen = default;
+
+        for (int i = 0; i < steps; i++)
+        {
+            seen = Measure();
+            var ground = new Vector3(Node.Position.X, Island!.Value.Center.Y, 0);
+            var (middle, right, up) = (ToCanvas(ground), ToCanvas(ground + Vector3.UnitX), ToCanvas(ground + Vector3.UnitY));
+            var missing = seen.Center - room.Center;
+            Node.Position += new Vector3(missing.X / (right.X - middle.X), missing.Y / (up.Y - middle.Y), 0);
+        }
+
+        return seen.Width <= room.Width + tolerance && seen.Height <= room.Height + tolerance;
+    }
+
+    private Box Measure()
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+
+        foreach (var corner in _corners)
+        {
+            var point = ToCanvas(corner);
+            (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));
+        }
+
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+
+    /// <summary>Canvas units from the lower left corner of the screen.</summary>
+    private Vector2 ToCanvas(Vector3 world) => Camera.ToScreen(world) / Stage.Stage.Current.Scale;
+}

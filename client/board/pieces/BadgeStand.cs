@@ -1,0 +1,29 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Holds a badge over the island: upright on every board, readable from far away, and never huge when the map is near.</summary>
+public class BadgeStand : Component, ILateStep
+{
+    /// <summary>The badge is drawn at its own size from near, and not below this share of it from far.</summary>
+    private const float SmallestScale = 0.72f;
+
+    /// <summary>Canvas units for one of the world, as long as the badge keeps its size on the island.</summary>
+    private const float UsualUnits = 80;
+
+    public WorldCanvas Canvas = null!;
+
+    public void LateStep()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+
+        var place = Canvas.Node.Position;
+        float unit = Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + Vector3.UnitX)) / Stage.Stage.Current.Scale;
+        Canvas.UnitsPerWorldUnit = Math.Clamp(UsualUnits, unit, unit / SmallestScale);
+    }
+
+    /// <summary>The board may lie any way.</summary>
+    protected override void OnCreated() => Node.Rotation = Quaternion.Identity;
+}

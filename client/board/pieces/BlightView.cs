@@ -1,0 +1,4 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One blight.</summary>
+public class BlightView : PieceView;

@@ -1,0 +1,4 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One city.</summary>
+public class CityView : PieceView;

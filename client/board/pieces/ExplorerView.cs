@@ -1,0 +1,4 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One explorer.</summary>
+public class ExplorerView : PieceView;

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The templates of what stands beside the pieces of a land: defence with effects, the land's number, the emblem of a home.</summary>
+public static class LandBadges
+{
+    private const int MostEffects = 6;
+    private const float BadgeSize = 56;
+    private const float EffectSize = 36;
+    private const float EffectGap = 2;
+    private const float NumberSize = 40;
+    private const float EmblemSize = 64;
+    private const float EmblemOpacity = 0.5f;
+
+    public static readonly Template<DefendIndicator> SolidDefence = new("Defend Indicator", static node => BuildDefence(Stand(node, 0.3f)), ui: false);
+
+    public static readonly Template<DefendIndicator> FlatDefence = new("Defend Indicator", static node => BuildDefence(node));
+
+    public static readonly Template<Label> SolidNumber = new("Land Number", static node => BuildNumber(Stand(node, -0.3f)), ui: false);
+
+    public static readonly Template<Label> FlatNumber = new("Land Number", BuildNumber);
+
+    public static readonly Template<SpiritHomeIndicator> SolidHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
+    {
+        view.SpriteAtlas = Assets.Atlas("emblems");
+        var picture = new Node("Emblem", node) { LocalScale = new(1.2f) };
+
+        // Lands are of different heights: the emblem lies on the ground wherever its node is.
+        view.SpriteRenderer = picture.Add<SpriteRenderer>(static renderer => (renderer.Order, renderer.Color) = (WorldOrder.Lines, Color.White.WithAlpha(EmblemOpacity)));
+    }), ui: false);
+
+    public static readonly Template<SpiritHomeIndicator> FlatHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
+    {
+        node.Rect!.SetSize(EmblemSize, EmblemSize);
+        view.SpriteAtlas = Assets.Atlas("emblems");
+        view.Image = node.Show(null);
+        view.Image.Color = Color.White.WithAlpha(EmblemOpacity);
+    }));
+
+    /// <summary>In front of the feet of the pieces that stand beside it.</summary>
+    private static Node Stand(Node node, float x)
+    {
+        const float inFront = -0.3f;
+        var place = new Node("Canvas", node) { LocalPosition = new(x, inFront, 0.02f) };
+        var canvas = place.Add<WorldCanvas>();
+        node.Add<BadgeStand>(stand => stand.Canvas = canvas);
+        return Node.Ui("Badge", place);
+    }
+
+    private static DefendIndicator BuildDefence(Node node)
+    {
+        node.Rect!.SetSize(BadgeSize, BadgeSize);
+        var badge = node.Cover("Defence");
+        badge.Show(Assets.Sprite("frames/defend-badge"));
+        badge.SetActive(false);
+        var label = badge.Line("0", 0, 0, BadgeSize, BadgeSize, 25, Weight.Bold, Palette.Bone);
+        var effects = new EffectIndicator[MostEffects];
+
+        for (int i = 0; i < MostEffects; i++)
+            effects[i] = BuildEffect(node, BadgeSize + EffectGap + i * (EffectSize + EffectGap));
+
+        return node.Add<DefendIndicator>(view => (view.DefendObject, view.DefendLabel, view.EffectIndicators) = (badge, label, effects));
+    }
+
+    private static EffectIndicator BuildEffect(Node parent, float left)
+    {
+        var node = parent.Box("Effect", left, (BadgeSize - EffectSize) / 2, EffectSize, EffectSize);
+        node.SetActive(false);
+        var picture = node.Cover("Picture").Show(null);
+        picture.Cover = true;
+        node.Cover("Frame").Show(Assets.Sprite("frames/effect-badge"));
+        return node.Add<EffectIndicator>(view => (view.PanelIcon, view.IconAtlas) = (picture, Assets.Atlas("Support")));
+    }
+
+    /// <summary>Disc and number are one: they are shown and hidden together.</summary>
+    private static Label BuildNumber(Node node)
+    {
+        node.Rect!.SetSize(NumberSize, NumberSize);
+        node.Show(Assets.Sprite("frames/land-number"));
+        return node.Add<Label>(static label =>
+        {
+            (label.Size, label.Weight, label.Color) = (20, Weight.Bold, Palette.Bone);
+            (label.Alignment, label.Wraps, label.CatchesPointer) = (new(0.5f), false, false);
+        });
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Small signs on pieces: damage that is being assigned, and health beyond the normal.</summary>
+internal static class PieceMarkers
+{
+    private const float DamageSize = 34;
+    private const float HealthSize = 30;
+
+    /// <summary>Stands in the world and always faces the player.</summary>
+    public static readonly Template<Graphic> SolidDamage = new("Damage", static node =>
+    {
+        node.Add<WorldCanvas>();
+        return AddPicture(node, "frames/damage-marker", DamageSize);
+    }, ui: false);
+
+    public static readonly Template<Graphic> FlatDamage = new("Damage", static node =>
+    {
+        node.Rect!.SetSize(DamageSize, DamageSize);
+        return node.Show(Assets.Sprite("frames/damage-marker"));
+    });
+
+    public static ExtraHealthIndicator AddSolidHealth(Node piece, Vector3 place)
+    {
+        var marker = new Node("Extra Health", piece) { LocalPosition = place };
+        marker.Add<WorldCanvas>();
+        return AddHealth(marker);
+    }
+
+    public static ExtraHealthIndicator AddFlatHealth(Node piece, Vector2 place)
+    {
+        var marker = Node.Ui("Extra Health", piece);
+        marker.Rect!.AnchoredPosition = place;
+        return AddHealth(marker);
+    }
+
+    private static ExtraHealthIndicator AddHealth(Node marker)
+    {
+        AddPicture(marker, "frames/health-marker", HealthSize);
+        var hurt = AddPicture(marker, "frames/health-marker-hurt", HealthSize).Node;
+        hurt.SetActive(false);
+        marker.SetActive(false);
+        return marker.Add<ExtraHealthIndicator>(indicator => indicator.DamagedIndicator = hurt);
+    }
+
+    private static Image AddPicture(Node parent, string picture, float size)
+    {
+        var node = Node.Ui(picture, parent);
+        node.Rect!.SetSize(size, size);
+        return node.Show(Assets.Sprite(picture));
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What a piece has suffered, what it deals, and the damage that the player is assigning to it.
+public partial class PieceView
+{
+    /// <summary>The part of the body that tilts.</summary>
+    public Node? RotatingTransform;
+
+    /// <summary>By damage taken, the undamaged body first. Both lists have the same length.</summary>
+    public Vector3[] DamageRotations = [];
+    public Vector3[] DamagePositions = [];
+
+    /// <summary>One for each possible point of health above the normal.</summary>
+    public ExtraHealthIndicator[] ExtraHealthIndicators = [];
+
+    /// <summary>Shown once for each point that the player assigns.</summary>
+    public Template<Graphic>? DamageSelectionIndicatorPrefab;
+    public Vector3 DamageSelectionOrigin;
+    public Vector3 DamageSelectionOffset;
+
+    private const float BlowSize = 0.1f;
+    private const float BlowDistance = 0.2f;
+
+    private readonly List<Node> _damageSelectionIndicators = [];
+
+    public void UpdateExtraHealthIndicators(bool animated)
+    {
+        if (_piece is not IslandPieceController piece)
+            return;
+
+        int extra = piece.MaxHealth - piece.NormalMaxHealth;
+        var camera = ExtraHealthIndicators.Length > 0 && extra > 0 ? FindIslandView()?.Camera : null;
+
+        for (int i = 0; i < ExtraHealthIndicators.Length; i++)
+        {
+            var indicator = ExtraHealthIndicators[i];
+            indicator.Node.SetActive(i < extra);
+            indicator.ShowDamaged(false);
+
+            if (camera != null)
+                indicator.FaceCamera(camera);
+        }
+    }
+
+    public virtual void ShowDamage(bool animated)
+    {
+        if (RotatingTransform == null || DamageRotations.Length == 0 || _piece is not IslandPieceController piece)
+            return;
+
+        int worst = DamageRotations.Length - 1;
+        int tilt = Math.Clamp(piece.DamageTaken, 0, worst);
+        Tilt(RotatingTransform, DamageRotations[tilt], DamagePositions[tilt], animated);
+
+        if (animated && piece.DamageTaken > 0)
+            EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceTakeDamage);
+
+        FindPlacement()?.UpdatePieceView(this, animated);
+
+        if (piece.MaxHealth <= piece.NormalMaxHealth)
+            return;
+
+        // The body can't tilt any further: the rest shows on the extra health.
+        for (int i = 0; i < ExtraHealthIndicators.Length; i++)
+            ExtraHealthIndicators[i].ShowDamaged(i < piece.DamageTaken - worst);
+    }
+
+    /// <summary>A short blow. Nothing waits for it.</summary>
+    public void AnimateDealingDamage()
+    {
+        if (Image != null)
+            Node.PunchScale(BlowSize, 0.4f);
+        else
+            Node.PunchMove(Upwards(BlowDistance), 0.2f);
+    }
+
+    public void AddDamageSelectionIndicator()
+    {
+        if (DamageSelectionIndicatorPrefab == null)
+            return;
+
+        var marker = DamageSelectionIndicatorPrefab.Create(Node).Node;
+
+        // The template's root may be a holder around the picture.
+        while (marker.Parent != Node)
+            marker = marker.Parent!;
+
+        if (marker.Get<Billboard>() is { } billboard)
+            billboard.Camera = FindIslandView()?.Camera;
+
+        EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceAddDamage);
+        marker.LocalPosition = DamageSelectionOrigin + DamageSelectionOffset * _damageSelectionIndicators.Count;
+        _damageSelectionIndicators.Add(marker);
+        SpreadOverSlots();
+    }
+
+    private void RemoveDamageSelectionIndicators()
+    {
+        foreach (var marker in _damageSelectionIndicators)
+            marker.Destroy();
+
+        _damageSelectionIndicators.Clear();
+    }
+
+    /// <summary>On the flat map, pieces of one kind stand apart by the damage that the player is assigning.</summary>
+    private void SpreadOverSlots()
+    {
+        if (FindPlacementSlot() is not { } slot || _piece is not IslandPieceController piece || piece.OwnerLandController is not { } land)
+            return;
+
+        var slots = slot.Node.Parent!.Children;
+        bool isAlone = land.AllIslandPieceControllers.Count(other => other.IslandPieceType == piece.IslandPieceType) < 2;
+
+        if (isAlone || slot.Node.SiblingIndex == slots.Count - 1 || slots[slot.Node.SiblingIndex + 1].Get<PlacementSlot>() is not { } next)
+            return;
+
+        Log.Debug("Next slot: " + next.Node.Name);
+        next.AddPieceView(this, updateCountLabels: true);
+        Node.MoveTo(Vector3.Zero, GameConstants.DamageMoveDuration);
+    }
+
+    private static void Tilt(Node body, Vector3 rotation, Vector3 position, bool animated)
+    {
+        if (animated)
+        {
+            body.TurnToEuler(rotation, GameConstants.DamageRotationDuration);
+            body.MoveTo(position, GameConstants.DamageRotationDuration);
+            return;
+        }
+
+        Tweens.Kill(body);
+        body.LocalEuler = rotation;
+        body.LocalPosition = position;
+    }
+}

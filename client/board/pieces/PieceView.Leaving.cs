@@ -1,0 +1,47 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The ways in which a piece leaves the island. Whoever runs them destroys the view afterwards.
+public partial class PieceView
+{
+    private const float SinkDistance = 0.5f;
+
+    public Routine AnimateDestruction() => Leave(GameConstants.PieceDestructionDuration);
+
+    public Routine AnimateRemoval() => Leave(GameConstants.PieceRemovalDuration);
+
+    /// <summary>One after the other, silently, without any order.</summary>
+    public Routine AnimateEndOfGameRemoval()
+    {
+        float delay = Random.Shared.NextSingle() * 5;
+        float duration = 1 + Random.Shared.NextSingle() * 2;
+        Vanish(duration, delay);
+        FadeOutSlotLabel(duration, delay);
+        yield return Wait.Seconds(delay + duration);
+    }
+
+    private Routine Leave(float duration)
+    {
+        if (Piece.IsIslandPiece)
+            EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceDestroy);
+
+        Vanish(duration, delay: 0);
+        yield return Wait.Seconds(duration);
+    }
+
+    private void Vanish(float duration, float delay)
+    {
+        if (Image != null)
+        {
+            Image.ColorTo(Image.Color.WithAlpha(0), duration).After(delay);
+            return;
+        }
+
+        StopGlowing();
+        Node.MoveBy(Upwards(-SinkDistance), duration).After(delay);
+
+        // Towers are higher than the way down.
+        Fade(0, duration, delay);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Equal pieces of a flat land in one place, with their number when there are several.</summary>
+public class PlacementSlot : Component
+{
+    /// <summary>Its children are the pieces.</summary>
+    public Node PieceContainer = null!;
+
+    public Label? CountLabel;
+
+    /// <summary>Around the label, shown together with it.</summary>
+    public Node? CountBadge;
+
+    /// <summary>What decisions have already changed in the number shown: the move that follows must not count again.</summary>
+    private int _adjustmentsFromActivations;
+
+    public PieceView? AddPieceView(PieceController piece, bool updateCountLabel)
+    {
+        MakeRoom();
+        var view = PieceViewFactory.CreatePieceView(piece, PieceContainer, use3D: false);
+
+        if (updateCountLabel)
+            UpdateCountLabel();
+
+        return view;
+    }
+
+    /// <summary>The view stays where it is in the world.</summary>
+    public void AddPieceView(PieceView view, bool updateCountLabels)
+    {
+        MakeRoom();
+        var left = view.FindPlacementSlot();
+        view.Node.SetParent(PieceContainer);
+
+        if (!updateCountLabels)
+            return;
+
+        left?.UpdateCountLabel();
+        UpdateCountLabel();
+    }
+
+    public void UpdateCountLabel()
+    {
+        _adjustmentsFromActivations = 0;
+        ShowCount(PieceContainer.Children.Count);
+    }
+
+    public void AdjustCountLabel(int adjustment, bool isFromActivation)
+    {
+        if (isFromActivation)
+        {
+            _adjustmentsFromActivations += adjustment;
+        }
+        else if (_adjustmentsFromActivations != 0)
+        {
+            _adjustmentsFromActivations -= adjustment;
+            return;
+        }
+
+        if (CountLabel != null)
+            ShowCount(TextLabelExtensions.AdjustNumber(CountLabel, adjustment, 0));
+    }
+
+    /// <summary>Whichever way the board lies, pieces stand upright.</summary>
+    public void FixRotation() => Node.Rotation = Quaternion.Identity;
+
+    private void ShowCount(int count)
+    {
+        if (CountLabel == null)
+            return;
+
+        CountLabel.Text = count.ToString();
+        (CountBadge ?? CountLabel.Node).SetActive(count > 1);
+    }
+
+    private void MakeRoom() => Node.GetInParents<SlotLayout>()?.MakeRoom(this);
+}

@@ -1,0 +1,117 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The spirit's colour, the light of a sacred site, and piles of presence.
+public partial class PresenceView
+{
+    /// <summary>What the pointer hits: the whole presence on top of a pile, only the dish below others.</summary>
+    public Mesh? WholeBody;
+    public Mesh? CoveredBody;
+
+    public override void Step()
+    {
+        base.Step();
+        ShowSign(!IsCovered());
+    }
+
+    /// <summary>Both are off while a presence travels.</summary>
+    public void ShowSacredSiteIndicator(bool showIndicator, bool showGlow)
+    {
+        if (GlowMeshRenderer != null)
+            GlowMeshRenderer.Enabled = showGlow;
+
+        if (SacredSiteRenderer != null)
+            SacredSiteRenderer.Enabled = showIndicator;
+
+        SacredSiteImage?.Node.SetActive(showIndicator);
+    }
+
+    public void UpdateMaterial(bool highlighted, bool force)
+    {
+        bool hasChanged = _isHighlighted != highlighted;
+        _isHighlighted = highlighted;
+
+        if (MeshRenderer == null || (!force && !hasChanged))
+            return;
+
+        if (Find(highlighted ? HighlightMaterialLibrary : MainMaterialLibrary) is not { } main)
+            return;
+
+        MeshRenderer.Materials = Find(SideMaterialLibrary) is { } side ? [main, side] : [main];
+        ForgetColors();
+
+        if (SwirlRenderer != null && Find(SymbolMaterialLibrary) is { } symbol)
+            SwirlRenderer.Materials = [symbol];
+    }
+
+    public override void SetHighlighted(bool highlighted, int? index = null, bool exclusive = true)
+    {
+        if (MeshRenderer != null)
+            UpdateMaterial(highlighted, force: false);
+
+        base.SetHighlighted(highlighted, index, exclusive);
+    }
+
+    /// <summary>Every presence of a sacred site glows, the first one carries the mark.</summary>
+    private void UpdateSacredSite()
+    {
+        bool isSacred = Piece.OwnerLandController is { } land
+            && Presence.OwnerSpiritController is { } spirit
+            && Piece.GameController!.DoesLandContainSacredSiteOfSpirit(land, spirit, false);
+        bool isFirst = isSacred
+            && Piece.OwnerLocationController!.AllPresenceControllers.First(other => other.OwnerSpiritController == Presence.OwnerSpiritController) == Piece;
+        ShowSacredSiteIndicator(isFirst, isSacred);
+    }
+
+    private bool WasDestroyed() =>
+        Piece.OwnerLocationController?.LocationType == LocationType.OutOfGame
+        && Piece.GameController!.Journal.FindJournalEntries<DestroyPiecesJournalEntry>(entry => entry.Destroys.Any(destroyed => destroyed.Piece == Piece.Piece)).Count > 0;
+
+    /// <summary>Presence of one spirit stands in a pile; only the uppermost shows the sign and the light around it.</summary>
+    private bool IsCovered()
+    {
+        if (SwirlRenderer == null || Node.Parent is not { } spot || spot.Get<Placement>() == null)
+            return false;
+
+        bool isLater = false;
+
+        foreach (var child in spot.Children)
+        {
+            if (child == Node)
+                isLater = true;
+            else if (child.Get<PresenceView>() is { } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit && IsAbove(child, isLater))
+                return true;
+        }
+
+        return false;
+    }
+
+    private bool IsAbove(Node other, bool isLater)
+    {
+        float way = other.LocalPosition.Z - Node.LocalPosition.Z;
+        return way > 0 || (way == 0 && isLater);
+    }
+
+    private void ShowSign(bool show)
+    {
+        if (SwirlRenderer == null || SwirlRenderer.Enabled == show)
+            return;
+
+        SwirlRenderer.Enabled = show;
+        GlowMeshRenderer?.Node.SetActive(show);
+
+        if (Collider != null && (show ? WholeBody : CoveredBody) is { } body)
+            Collider.Mesh = body;
+    }
+
+    private Material? Find(MaterialLibrary? library) => library?.materials.TryGetValue(SpiritIdentifier, out var material) == true ? material : null;
+
+    private static void Light(MeshRenderer? renderer, Color color)
+    {
+        if (renderer != null && renderer.Materials[0].Emission != color)
+            renderer.Materials = [SpiritLight.Of(renderer.Materials[0], color)];
+    }
+}

@@ -1,0 +1,138 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The player drags a presence onto a land to answer a prompt.
+public partial class PresenceView
+{
+    private readonly Dictionary<MovePresenceActivation, ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController>>
+        _movePresenceActivationHandlers = [];
+
+    public void ActivateForMovePresence(
+        MovePresenceActivation activation, MovePresenceActivationView activationView, Action<PresenceController, LocationController> completionHandler)
+    {
+        Log.Debug("PresenceView.ActivateForMovePresence: " + Node.Name);
+
+        if (!activationView.AllowMovingPresence(activation, Presence))
+            return;
+
+        _movePresenceActivationHandlers[activation] = new(activation, activationView, completionHandler);
+        DragActivations.Add(activation);
+        UpdateInteractions();
+    }
+
+    /// <param name="restrictedChoice">The only presence that the tutorial lets the player move.</param>
+    public void UpdateDisplayForMovePresence(
+        MovePresenceActivation activation,
+        MovePresenceActivationView activationView,
+        string? restrictedChoice,
+        Action<PresenceController, LocationController> completionHandler)
+    {
+        bool qualifies = activation.PresenceChoices.Contains(Presence)
+            && activationView.AllowMovingPresence(activation, Presence)
+            && (restrictedChoice == null || restrictedChoice == Presence.Identifier);
+        bool hasHandler = _movePresenceActivationHandlers.ContainsKey(activation);
+
+        if (qualifies && !hasHandler)
+        {
+            Log.Debug("Adding handler for " + Presence.Identifier);
+            ActivateForMovePresence(activation, activationView, completionHandler);
+        }
+        else if (!qualifies && hasHandler)
+        {
+            Log.Debug("Removing handler for " + Presence.Identifier);
+            DeactivateForMovePresence(activation);
+        }
+
+        UpdateInteractions();
+    }
+
+    public void DeactivateForMovePresence(MovePresenceActivation activation)
+    {
+        _movePresenceActivationHandlers.Remove(activation);
+        DragActivations.Remove(activation);
+        UpdateInteractions();
+    }
+
+    public override void OnBeginDrag(PointerEvent? e)
+    {
+        bool wasDragged = IsBeingDragged();
+        base.OnBeginDrag(e);
+
+        if (wasDragged || !IsBeingDragged())
+            return;
+
+        foreach (var handler in _movePresenceActivationHandlers.Values.Where(static handler => handler.Activation.CanBeUsedByView).ToList())
+        {
+            EffectsHelper.PlayEffect(GameConstants.EffectPieceBeginDrag);
+            handler.ActivationView.BeginDrag(handler.Activation, this);
+        }
+    }
+
+    protected override void PerformEndDrag()
+    {
+        if (IsBeingDragged())
+            Drop();
+
+        base.PerformEndDrag();
+    }
+
+    /// <summary>The prompt that leaves the least choice is tried first, and only one gets the presence.</summary>
+    private void Drop()
+    {
+        var handlers = _movePresenceActivationHandlers.Values
+            .Where(handler => handler.Activation.CanBeUsedByView && handler.Activation.PresenceChoices.Contains(Presence))
+            .OrderBy(static handler => handler.Activation.DestinationChoices.Count)
+            .ThenBy(static handler => handler.Activation.Range ?? int.MinValue)
+            .ToList();
+        bool isAccepted = false;
+
+        foreach (var handler in handlers)
+        {
+            EffectsHelper.PlayEffect(GameConstants.EffectPieceEndDrag);
+            handler.ActivationView.EndDrag(handler.Activation, this);
+
+            if (isAccepted || FindDropLand(handler.ActivationView, handler.Activation) is not { } land)
+                continue;
+
+            isAccepted = true;
+            ShouldResetOnEndDrag = false;
+            handler.CompletionHandler2!(Presence, land);
+        }
+    }
+
+    private LandController? FindDropLand(MovePresenceActivationView activationView, MovePresenceActivation activation)
+    {
+        if (FindLandUnderPointer(activationView.IslandView?.Camera) is not { } view)
+            return null;
+
+        Log.Debug("Dropped on land view " + view.Node.Name);
+
+        if (!view.AcceptsDroppedView(this, activation) || !activation.CanPresenceBeMovedToDestination(Presence, view.Land))
+        {
+            Log.Debug("Land does not accept dropped presence view: " + view.Node.Name);
+            return null;
+        }
+
+        Log.Debug("Dropped on land view!");
+        return view.Land;
+    }
+
+    private LandView? FindLandUnderPointer(Camera? camera)
+    {
+        if (camera == null)
+            return null;
+
+        var (origin, direction) = camera.Ray(Pointer.Position);
+
+        if (!World.Cast(origin, direction, out var hit, out _))
+            return null;
+
+        if (hit.Node.GetInParents<LandView>() is { } land)
+            return land;
+
+        Log.Debug("Presence dropped on something other than a land: " + hit.Node.Name);
+        return null;
+    }
+}

@@ -1,0 +1,37 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The emblem of the spirit that is at home in a land.</summary>
+public class SpiritHomeIndicator : BaseView
+{
+    // Set by the builder: one for the flat map, the other for the world.
+    public Image? Image;
+    public SpriteRenderer? SpriteRenderer;
+
+    /// <summary>Emblems by the spirits' identifiers.</summary>
+    public Atlas? SpriteAtlas;
+
+    public void Configure(string spiritIdentifier)
+    {
+        if (SpriteAtlas == null)
+            return;
+
+        if (SpriteAtlas[spiritIdentifier] is not { } sprite)
+        {
+            Node.SetActive(false);
+            return;
+        }
+
+        if (Image != null)
+        {
+            Image.Sprite = sprite;
+
+            // Painted on the ground, under the pieces.
+            Node.ToFirst();
+        }
+
+        if (SpriteRenderer != null)
+            SpriteRenderer.Sprite = sprite;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One town.</summary>
+public class TownView : PieceView;

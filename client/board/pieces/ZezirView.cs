@@ -1,0 +1,4 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>One of the Zezir, a longhouse.</summary>
+public class ZezirView : PieceView;

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model.Definitions;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the boards of an island with their lands.</summary>
+internal static class BoardTemplates
+{
+    /// <summary>Lights of a land, by highlight index: what can be chosen is veil, what is held over it gold, the tutorial's hint ember.</summary>
+    public static readonly Color[] Lights =
+        [Palette.Veil, Palette.Veil, Palette.Gold, Color.Mix(Palette.Veil, Color.White, 0.6f), Palette.Gold, Palette.Ember];
+
+    /// <summary>These answer the hand: they don't pulse, and are bright at once.</summary>
+    public static readonly HashSet<int> SteadyLights = [LocationView.DragOverHighlightIndex, LocationView.ClickMouseOverHighlightIndex, LocationView.ClickMouseDownHighlightIndex];
+
+    public static Template<IslandBoardView> Solid(string board) => new("Board " + board, root =>
+    {
+        var definition = DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)!;
+        var lands = definition.LandDefinitions.Select(land => BuildSolidLand(root, board, land.Number)).ToArray();
+        return root.Add<IslandBoardView>(view =>
+        {
+            view.LandViews = lands;
+            view.BackgroundRenderer = AddBody(root, "Walls", WorldOrder.Ground);
+            view.SceneryRenderer = AddBody(root, "Scenery", WorldOrder.Scenery);
+            view.PlacementUpdater = root.Add<PlacementUpdater>(updater => updater.IslandBoardView = view);
+            (view.DefendIndicatorPrefab, view.LandNumberLabelPrefab) = (LandBadges.SolidDefence, LandBadges.SolidNumber);
+        });
+    }, ui: false);
+
+    private static LandView3D BuildSolidLand(Node board, string name, int number)
+    {
+        var meshes = BoardMeshes.Get(name);
+        var node = new Node("Land " + number, board);
+        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials) = (meshes.Tops[number], [new Material()]));
+        node.Add<Collider>(collider => collider.Mesh = meshes.Tops[number]);
+        var lights = Lights.Select((color, index) => BuildSolidLight(node, meshes.Lines[number], color, SteadyLights.Contains(index))).ToArray();
+
+        // The middle of its bounds may lie outside a bent land.
+        var home = new Vector3(new LandArea(LandOutlines.Get(name)[number]).FindMiddle(), 0) - meshes.Tops[number].Center with { Z = 0 };
+        return node.Add<LandView3D>(view => (view.HighlightGraphics, view.SpiritHomeOffset) = (lights, home));
+    }
+
+    private static HighlightGraphic BuildSolidLight(Node land, Mesh lines, Color color, bool isSteady)
+    {
+        var node = new Node("Light", land);
+        node.SetActive(false);
+        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (lines, [new() { Lit = false, Blend = Blend.Alpha, Tint = color }], WorldOrder.Lines));
+
+        // Of a material, the colour is added light and the opacity.
+        return node.Add<HighlightGraphic>(light =>
+            (light.HighlightStartColor, light.HighlightEndColor) = (Color.Black, Color.Black.WithAlpha(isSteady ? 1 : Palette.PulseLow)));
+    }
+
+    private static MeshRenderer AddBody(Node board, string name, int order) =>
+        new Node(name, board).Add<MeshRenderer>(renderer => (renderer.Materials, renderer.Order) = ([new Material()], order));
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the flat map with its boards and lands.</summary>
+internal static class MapTemplates
+{
+    /// <summary>Canvas units for one of the boards' shapes.</summary>
+    public const float UnitsPerLength = 100;
+
+    private const string Boards = "Board2D/View";
+
+    /// <summary>Canvas units that panels take from the screen.</summary>
+    private const float SpiritBand = 245, DisplayStrip = 210, Rim = 28;
+
+    public static void Register()
+    {
+        Assets.AddTemplate("IslandView2D", new Template<IslandView>("IslandView2D", BuildMap));
+        Assets.AddPicture("Board2D/BackgroundBalanced", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Balanced, isOldChart: false), PictureKind.Picture);
+        Assets.AddPicture("Board2D/BackgroundThematic", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Thematic, isOldChart: true), PictureKind.Picture);
+        LandLights.Register();
+
+        foreach (string board in BoardShapes.BoardIdentifiers)
+            Assets.AddTemplate(Boards + "/" + board, new Template<IslandBoardView>("Board " + board, root => BuildBoard(root, board)));
+    }
+
+    private static IslandView BuildMap(Node root)
+    {
+        root.Rect!.Fill();
+        var map = root.Cover("Map");
+        var canvas = map.Add<Canvas>();
+        map.Add<HitTester>();
+        var sea = map.Cover("Sea").Add<Image>(image => image.Cover = true);
+
+        // The map may be seen under the panels, but it finds its place between them.
+        var window = map.Cover("Window");
+        float above = GameConstants.InvertInterface ? DisplayStrip : SpiritBand, below = SpiritBand + DisplayStrip - above;
+        window.Rect!.SizeDelta = new(-2 * Rim, -above - below);
+        window.Rect.AnchoredPosition = new(0, (below - above) / 2);
+        var content = Node.Ui("Content", window);
+        var halo = Node.Ui("Halo", content).Show(null);
+        var scroller = map.Add<PinchableScrollRect>(scroll => (scroll.ContentNode, scroll.Window, scroll.Vertical) = (content, window.Rect, true));
+        var animator = root.Add<IslandScrollRect>(scroll =>
+            (scroll.Canvas, scroll.ScrollRect, scroll.ScrollRectTransform, scroll.MaskTransform) = (canvas, scroller, window, window));
+
+        return root.Add<IslandView2D>(view =>
+        {
+            (view.BoardViewPrefix, view.IslandBoardParent) = (Boards, Node.Ui("Boards", content));
+            (view.IslandScrollRect, view.BackgroundImage) = (animator, sea);
+            (view.Halo, view.SpiritHomeIndicatorPrefab) = (halo, LandBadges.FlatHome);
+            view.AdjacentBoardPositions = IslandTemplates.FindNeighbours(UnitsPerLength);
+            (view.StartingZoomScales, view.StartingSizeFactors, view.ScrollSizeFactor) = ([2, 2, 2, 2], [1, 1, 1, 1], new(1.3f, 1.5f));
+        });
+    }
+
+    private static IslandBoardView BuildBoard(Node root, string board)
+    {
+        var size = BoardPictures.GetSize(board) * UnitsPerLength;
+        root.Rect!.SizeDelta = size;
+        var picture = root.Cover("Picture").Add<Image>(image => (image.CatchesPointer, image.AlphaThreshold) = (false, 0.5f));
+        var lands = BoardShapes.Get(board).Outlines.Select((_, number) => BuildLand(root, board, number)).ToArray();
+        return root.Add<IslandBoardView>(view =>
+        {
+            (view.LandViews, view.BoardImage, view.UnitsPerLength) = (lands, picture, UnitsPerLength);
+            (view.DefendIndicatorPrefab, view.LandNumberLabelPrefab) = (LandBadges.FlatDefence, LandBadges.FlatNumber);
+        });
+    }
+
+    private static LandView2D BuildLand(Node board, string name, int number)
+    {
+        var area = LandLights.GetArea(name, number);
+        var node = Node.Ui("Land " + number, board);
+        node.Rect!.SizeDelta = area.Size * UnitsPerLength;
+        node.Rect.AnchoredPosition = area.Center * UnitsPerLength;
+        var outline = LandOutlines.Get(name)[number];
+        var ground = node.Add<Image>(image => (image.Color, image.Outline) = (Color.Clear, [.. outline.Select(point => (point - area.Center) * UnitsPerLength)]));
+        var lights = BoardTemplates.Lights.Select((color, index) => BuildLight(node, LandLights.GetAddress(name, number), color, BoardTemplates.SteadyLights.Contains(index))).ToArray();
+        var middle = Node.Ui("Middle", node);
+        middle.Rect!.AnchoredPosition = (new LandArea(outline).FindMiddle() - area.Center) * UnitsPerLength;
+        var view = node.Add<LandView2D>(land => (land.ClickImage, land.BoundingBox, land.HighlightGraphics) = (ground, middle, lights));
+        view.LocationButton = node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
+        FlatPlacements.AddTo(view, middle, Vector2.Zero, new(200, 160));
+        return view;
+    }
+
+    private static HighlightGraphic BuildLight(Node land, string picture, Color color, bool isSteady)
+    {
+        var node = land.Cover("Light");
+        node.SetActive(false);
+        node.Show(Assets.Sprite(picture));
+        return node.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, color.WithAlpha(isSteady ? 1 : Palette.PulseLow)));
+    }
+}

@@ -1,0 +1,51 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The scene in which a game plays itself; the program opens on it.</summary>
+public static class SpectatorScene
+{
+    private const string Name = "Spectator";
+    private const int WrongUse = 2;
+    private const int Width = 1920, Height = 1080;
+
+    /// <returns>An exit code for the program.</returns>
+    public static int Run(IReadOnlyList<string> arguments)
+    {
+        SpectatorOptions options;
+
+        try
+        {
+            options = SpectatorOptions.Parse(arguments);
+        }
+        catch (FormatException problem)
+        {
+            Console.Error.WriteLine(problem.Message);
+            Console.Error.WriteLine();
+            Console.Error.WriteLine(SpectatorOptions.Usage);
+            return WrongUse;
+        }
+
+        Log.Level = LogLevel.Warning;
+        return GameWindow.Run(new("Emberveil", Width, Height) { Background = Palette.Ink }, () =>
+        {
+            GameAssets.Register();
+            Load(options);
+        });
+    }
+
+    public static void Load(SpectatorOptions options)
+    {
+        IslandTemplates.Register();
+        Scenes.Register(Name, scene =>
+        {
+            var world = scene.Add("World");
+            var canvas = scene.Add("Canvas");
+            canvas.Add<Canvas>();
+            canvas.Add<HitTester>();
+            var panel = SpectatorPanel.Create(canvas);
+            canvas.Add<Spectator>(spectator => (spectator.Options, spectator.Panel, spectator.World) = (options, panel, world));
+        });
+        Scenes.Load(Name);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Short forms for those who build templates. Places are measured from the upper left corner of the parent.</summary>
+public static class Ui
+{
+    public static Node Box(this Node parent, string name, float left, float top, float width, float height)
+    {
+        var node = Node.Ui(name, parent);
+        node.Rect!.Place(left, top, width, height);
+        return node;
+    }
+
+    /// <summary>Covers the parent.</summary>
+    public static Node Cover(this Node parent, string name, float inset = 0)
+    {
+        var node = Node.Ui(name, parent);
+        node.Rect!.Fill(inset);
+        return node;
+    }
+
+    public static Image Image(this Node parent, string name, Sprite? sprite, float left, float top, float width, float height) =>
+        parent.Box(name, left, top, width, height).Show(sprite);
+
+    public static Image Image(this Node parent, string name, string address, float left, float top, float width, float height) =>
+        parent.Image(name, Assets.Sprite(address), left, top, width, height);
+
+    /// <summary>An image on the node itself. It lets the pointer through.</summary>
+    public static Image Show(this Node node, Sprite? sprite) => node.Add<Image>(i => (i.Sprite, i.CatchesPointer) = (sprite, false));
+
+    public static Label Label(
+        this Node parent, string name, float left, float top, float width, float height, float size, Weight weight = Weight.Regular, Color? color = null)
+    {
+        var node = parent.Box(name, left, top, width, height);
+        return node.Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer) = (size, weight, color ?? Palette.Bone, false));
+    }
+
+    /// <summary>One line, in the middle of its rectangle unless told otherwise.</summary>
+    public static Label Line(
+        this Node parent, string text, float left, float top, float width, float height, float size, Weight weight, Color color, float align = 0.5f)
+    {
+        var label = parent.Label(text, left, top, width, height, size, weight, color);
+        (label.Text, label.Wraps, label.Alignment) = (text, false, new(align, 0.5f));
+        return label;
+    }
+
+    /// <summary>A small heading in capitals.</summary>
+    public static Label Caption(this Node parent, string text, float left, float top, float width, Color? color = null, float align = 0)
+    {
+        var label = parent.Line(text.ToUpperInvariant(), left, top, width, Palette.Caption * 1.4f, Palette.Caption, Weight.SemiBold, color ?? Palette.Mist, align);
+        label.Tracking = Palette.CaptionTracking;
+        return label;
+    }
+
+    /// <summary>A light around the parent that pulses while it is switched on. It lies right above the shadow, below everything else.</summary>
+    /// <param name="parent">The view to light up.</param>
+    /// <param name="picture">One of <see cref="UiPictures"/>.</param>
+    /// <param name="color">Tells why.</param>
+    public static HighlightGraphic Highlight(this Node parent, string picture, Color color)
+    {
+        var node = parent.Cover("Highlight", -UiPictures.HighlightRoom);
+        node.SiblingIndex = 1;
+        node.SetActive(false);
+        node.Show(Assets.Sprite(picture));
+        return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (color, color.WithAlpha(Palette.PulseLow)));
+    }
+
+    /// <summary>A button of the usual look.</summary>
+    public static Button Button(this Node parent, string text, float left, float top, float width, float height, bool isMain = false, float size = Palette.ButtonText)
+    {
+        string look = isMain ? "frames/button-primary" : "frames/button-normal", start = isMain ? "frames/button-primary-" : "frames/button-";
+        var face = parent.Image(text, look, left, top, width, height);
+        (face.CatchesPointer, face.HangsOut) = (true, true);
+        face.Node.Line(text, 8, 0, width - 16, height, size, Weight.SemiBold, isMain ? Palette.OnEmber : Palette.Bone);
+        return face.Node.Add<Button>(b =>
+        {
+            (b.Normal, b.Over, b.Pressed) = (Assets.Sprite(look), Assets.Sprite(start + "hover"), Assets.Sprite(start + "pressed"));
+            b.Off = Assets.Sprite("frames/button-disabled");
+        });
+    }
+
+    /// <summary>Shows as much of the text as has room in one line.</summary>
+    public static void Shorten(this Label label, string text)
+    {
+        label.Text = text;
+
+        for (int length = text.Length - 1; length > 0 && label.PreferredSize.X > label.Node.Rect!.Size.X; length--)
+            label.Text = text[..length].TrimEnd() + "…";
+    }
+
+    /// <summary>Takes over anchors, pivot, place and size.</summary>
+    public static void Copy(this Rect rect, Rect other)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (other.AnchorMin, other.AnchorMax, other.Pivot);
+        (rect.AnchoredPosition, rect.SizeDelta) = (other.AnchoredPosition, other.SizeDelta);
+    }
+
+    /// <summary>Centred on a point of the parent, whatever its size.</summary>
+    public static Node Centered(this Node node, Vector2 anchor, Vector2 offset = default)
+    {
+        var rect = node.Rect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (anchor, anchor, new(0.5f), offset);
+        return node;
+    }
+}

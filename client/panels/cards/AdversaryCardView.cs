@@ -1,0 +1,50 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The kingdom behind the invaders, with its levels.</summary>
+public class AdversaryCardView : CardView
+{
+    // Set by the builder.
+    public Label? AdditionalLossConditionLabel, StageIIEscalationLabel;
+    public AdversaryLevelView[] LevelViews = [];
+    public Label? ActiveLevelLabel, BaseDifficultyLabel;
+
+    public override void Configure(CardController card, bool frontSide, bool loadImage, Action<bool>? callback = null)
+    {
+        base.Configure(card, frontSide, loadImage, callback);
+        var adversary = (AdversaryController)card;
+
+        if (AdditionalLossConditionLabel != null && !string.IsNullOrEmpty(adversary.AdditionalLossCondition) && !string.IsNullOrEmpty(adversary.AdditionalLossConditionTitle))
+            AdditionalLossConditionLabel.Text = Describe(adversary.AdditionalLossConditionTitle, adversary.AdditionalLossCondition);
+
+        if (StageIIEscalationLabel != null)
+            StageIIEscalationLabel.Text = Describe(adversary.StageIIEscalationTitle, adversary.StageIIEscalationBody);
+
+        if (LevelViews.Length >= adversary.AdversaryLevelControllers.Count)
+            for (int i = 0; i < adversary.AdversaryLevelControllers.Count; i++)
+                LevelViews[i].Configure(adversary.AdversaryLevelControllers[i], adversary.Level);
+
+        if (ActiveLevelLabel != null)
+        {
+            ActiveLevelLabel.Text = adversary.Level?.ToString() ?? "";
+            ActiveLevelLabel.Color = Palette.Adversaries.GetValueOrDefault(adversary.Identifier ?? "", Color.White);
+        }
+
+        if (BaseDifficultyLabel != null)
+            BaseDifficultyLabel.Text = $"BASE DIFFICULTY {adversary.BaseDifficulty}";
+    }
+
+    /// <summary>While a new game is set up, the player clicks the levels of the card.</summary>
+    public override List<Graphic> GetGraphicsToDisableForFullView() =>
+        Scenes.Active?.Name == "NewGame" ? [.. new[] { Node.Get<Graphic>() }.OfType<Graphic>()] : base.GetGraphicsToDisableForFullView();
+
+    public void EnableLevelButtons(bool buttonsEnabled, Action<int?> callback)
+    {
+        foreach (var view in LevelViews)
+            view.EnableButton(buttonsEnabled, callback);
+    }
+
+    private static string Describe(string? title, string? body) => TextHelper.ReplaceTemplates($"<b>{title}:</b> {body}");
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Both sides of the cards of kingdoms and scenarios.</summary>
+internal static class ModifierCardTemplates
+{
+    private const float LevelHeight = 80;
+    private static readonly Color Well = Color.Hex("2A1D22"), LevelGround = Color.Hex("14303A"), ActiveGround = Color.Hex("57302E");
+    private static readonly Color Easier = Color.Hex("6FD08A"), Harder = Color.Hex("FF8A6B"), Flavor = Color.Hex("E8D9B8");
+
+    public static readonly Template<CardView> AdversaryFront = new("AdversaryCardFront", root =>
+    {
+        var view = Begin<AdversaryCardView>(root, "frames/adversary-card", 16, 72, 300, 200);
+        root.Line("Level (difficulty) · fear cards (I/II/III)", 560, 26, 312, 32, Palette.Caption, Weight.Medium, Palette.Mist, align: 1);
+        view.StageIIEscalationLabel = AddWell(root, 284, 148, "frames/escalation");
+        view.AdditionalLossConditionLabel = AddWell(root, 440, 144, "icons/Without");
+        view.LevelViews = [.. Enumerable.Range(0, 6).Select(i => AddLevel(root.Box("Level", 330, 72 + i * 86, 554, LevelHeight)))];
+        return End(root, view);
+    });
+
+    public static readonly Template<CardView> AdversaryBack = new("AdversaryCardBack", root =>
+    {
+        var view = BeginBack<AdversaryCardView>(root, "frames/adversary-back");
+        view.BaseDifficultyLabel = root.Line("", 560, 546, 296, 26, Palette.Caption, Weight.SemiBold, Palette.Bone, align: 1);
+        view.ActiveLevelLabel = root.Line("", 700, 478, 156, 66, 56, Weight.Light, Palette.Gold, align: 1);
+        return End(root, view);
+    });
+
+    public static readonly Template<CardView> ScenarioFront = new("ScenarioCardFront", root =>
+    {
+        var view = BeginBack<ScenarioCardView>(root, "frames/scenario-back");
+        var veil = root.Box("Story", 24, 24, 852, 140);
+        var ground = veil.Cover("Ground").Show(Assets.Sprite(UiPictures.WideCardForm));
+        ground.Color = Palette.Ink.WithAlpha(0.72f);
+        view.FlavorLabel = Text(veil, 28, 10, 796, 120, 22, Flavor);
+        view.FlavorLabel.Alignment = new(0, 0.5f);
+        (view.EasierContainer, view.EasierLabel) = AddNotes(root, 44, "Easier", Easier);
+        (view.HarderContainer, view.HarderLabel) = AddNotes(root, 456, "Harder", Harder);
+        view.GuardTheIslesHeartOverlay = root.Image("Sign", "icons/GuardTheIslesHeart", 788, 470, 76, 76).Node;
+        return End(root, view);
+    });
+
+    public static readonly Template<CardView> ScenarioBack = new("ScenarioCardBack", root =>
+    {
+        var view = Begin<ScenarioCardView>(root, "frames/scenario-card", 16, 72, 400, 262);
+        view.DifficultyLabel = root.Line("", 640, 24, 228, 32, 21, Weight.SemiBold, Palette.Gold, align: 1);
+        view.FlavorLabel = Text(root, 28, 350, 376, 226, 21, Flavor);
+        var paper = root.Box("Paper", 430, 72, 454, 512);
+        paper.Show(Assets.Sprite(UiPictures.PaperForm));
+        view.BodyLabel = Text(paper, 22, 14, 412, 484, Palette.Rules, Palette.PaperInk);
+        view.BodyLabel.Leading = 1.3f;
+        return End(root, view);
+    });
+
+    private static T Begin<T>(Node root, string frame, float left, float top, float width, float height)
+        where T : CardView, new()
+    {
+        var view = CardParts.Begin<T>(root, CardParts.Wide);
+        view.CardImageAtlasPath = "scenes";
+        view.CardImage = root.Image("Art", (Sprite?)null, left, top, width, height);
+        view.CardImage.Cover = true;
+        CardParts.Frame(root, frame);
+        view.TitleLabel = root.Line("", 36, 16, 600, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
+        return view;
+    }
+
+    /// <summary>The picture covers the whole side, the name stands at its foot.</summary>
+    private static T BeginBack<T>(Node root, string frame)
+        where T : CardView, new()
+    {
+        var view = CardParts.Begin<T>(root, CardParts.Wide);
+        view.CardImageAtlasPath = UiPictures.WideArt;
+        view.CardImage = root.Cover("Art").Show(null);
+        CardParts.Frame(root, frame);
+        view.TitleLabel = root.Line("", 44, 500, 640, 64, Palette.ScreenTitle, Weight.Light, Color.White, align: 0);
+        return view;
+    }
+
+    private static CardView End(Node root, CardView view) => CardParts.End(root, view, UiPictures.WideCardForm, UiPictures.FullCardHighlight);
+
+    private static Label Text(Node parent, float left, float top, float width, float height, float size, Color color)
+    {
+        var label = parent.Label("Text", left, top, width, height, size, Weight.Regular, color);
+        label.MinimumSize = Palette.SmallestRules;
+        return label;
+    }
+
+    private static Label AddWell(Node root, float top, float height, string sign)
+    {
+        var well = root.Box("Well", 16, top, 300, height);
+        well.Show(Assets.Sprite(UiPictures.CellForm)).Color = Well;
+        well.Image("Sign", sign, 14, 12, 32, 32);
+        var label = Text(well, 54, 8, 236, height - 16, Palette.SmallestRules, Palette.Bone);
+        (label.Leading, label.Alignment) = (1.3f, new(0, 0.5f));
+        return label;
+    }
+
+    private static AdversaryLevelView AddLevel(Node row)
+    {
+        row.Show(Assets.Sprite(UiPictures.CellForm)).Color = LevelGround;
+        var active = row.Cover("Active");
+        active.Show(Assets.Sprite(UiPictures.CellForm)).Color = ActiveGround;
+        active.Image("Edge", (Sprite?)null, 6, 20, 4, LevelHeight - 40).Color = Palette.Gold;
+        var view = row.Add<AdversaryLevelView>();
+        (view.ActiveIndicator, view.ActiveNumberColor, view.NumberColor) = (active, Palette.Gold, Palette.Mist);
+        view.LevelLabel = row.Line("", 14, 4, 86, 44, 27, Weight.Regular, Palette.Mist);
+        view.FearLabel = row.Line("", 14, 48, 86, 24, Palette.Caption, Weight.Medium, Palette.Mist);
+        view.EffectsLabel = Text(row, 108, 4, 430, LevelHeight - 8, Palette.SmallestRules, Palette.Bone);
+        (view.EffectsLabel.Leading, view.EffectsLabel.Alignment) = (1.25f, new(0, 0.5f));
+        view.LevelButton = row.Add<Button>(b => b.Interactable = false);
+        return view;
+    }
+
+    private static (Node Container, Label Label) AddNotes(Node root, float left, string caption, Color color)
+    {
+        var box = root.Box(caption, left, 376, 400, 108);
+        box.Show(Assets.Sprite(UiPictures.CellForm)).Color = LevelGround.WithAlpha(0.92f);
+        box.Caption(caption, 20, 12, 300, color);
+        return (box, Text(box, 20, 34, 360, 70, Palette.SmallestRules, Palette.Bone));
+    }
+}

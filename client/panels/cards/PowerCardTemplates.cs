@@ -1,0 +1,184 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The faces of power cards and of innate powers.</summary>
+internal static class PowerCardTemplates
+{
+    private const float TargetCell = 152;
+    private const float RowWidth = 466;
+    private const float RowRim = 1.5f;
+    private static readonly Vector4 RowPadding = new(14, 7, 10, 7);
+    private static readonly Color RowGround = Color.Hex("DCCDA8"), MetGround = Color.Hex("FFE9A6"), Bar = Color.Hex("F07A2C");
+
+    public static readonly Template<CardView> Full = new("PowerCardFront", root =>
+    {
+        var view = CardParts.Begin<PowerCardView>(root, CardParts.Full);
+        view.CardImage = root.Image("Art", (Sprite?)null, 72, 100, 412, 262);
+        view.CardImage.Cover = true;
+        view.FrameImage = CardParts.Frame(root);
+        (view.FastFrame, view.SlowFrame) = (Assets.Sprite("frames/power-card-fast"), Assets.Sprite("frames/power-card-slow"));
+        AddCost(root, view, 12, 12, 84);
+        view.TitleLabel = root.Label("Title", 112, 16, 366, 72, Palette.CardTitle, Weight.SemiBold);
+        (view.TitleLabel.Alignment, view.TitleLabel.Leading, view.TitleLabel.MinimumSize) = (new(0, 0.5f), 1.14f, Palette.CardTitleOfTwoLines);
+        view.ElementImages = [.. Constants.AllElementTypes.Select((element, i) => AddBead(root, element, 102 + i * 32.5f))];
+        view.PowerView = AddPower(root, view);
+        view.PowerTypeImage = root.Image("Type", (Sprite?)null, 20, 676, 18, 18);
+        view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, Palette.Caption, Weight.Medium, Palette.Mist, align: 0);
+        (view.MinorPowerSprite, view.MajorPowerSprite) = (Assets.Sprite("frames/DeckBackSmall-Minor"), Assets.Sprite("frames/DeckBackSmall-Major"));
+        return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
+    });
+
+    public static readonly Template<CardView> Small = new("PowerSmallCardFront", root =>
+    {
+        var view = CardParts.Begin<PowerCardView>(root, CardParts.Small);
+        view.CardImageAtlasPath = UiPictures.SmallArt;
+        view.CardImage = root.Cover("Art").Show(null);
+        view.FrameImage = CardParts.Frame(root);
+        (view.FastFrame, view.SlowFrame) = (Assets.Sprite("frames/small-card-fast"), Assets.Sprite("frames/small-card-slow"));
+        AddCost(root, view, -5, -5, 38);
+        view.ElementGrid = root.Box("Elements", 0, 71, 100, 25).Add<GridLayout>(g => (g.Cell, g.Columns, g.ChildAlignment) = (new(25), 8, new(0.5f, 0.5f)));
+        view.ElementImages = [.. Constants.AllElementTypes.Select(element => view.ElementGrid.Node.Image(element.ToString(), "icons/" + element, 0, 0, 25, 25))];
+        view.PowerView = root.Add<PowerView>();
+        CardParts.End(root, view, UiPictures.SmallCardForm, UiPictures.SmallCardHighlight);
+
+        // Apart from those of the card: both are switched on their own.
+        view.PowerView.HighlightGraphics = [root.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
+        view.NameLabel = CardParts.AddName(root);
+        CardParts.AddActivationButton(root, view);
+        CardParts.AddTooltip(root, view, isAbove: false);
+        AddAim(root, view.PowerView);
+        return view;
+    });
+
+    /// <summary>Stands among the cards in play, one diamond for each threshold.</summary>
+    public static readonly Template<PowerView> Innate = new("InnatePowerSmall", root =>
+    {
+        root.Rect!.SizeDelta = new(100);
+        root.Add<CanvasGroup>(g => g.Flatten = true);
+        root.Cover("Shadow", -UiPictures.SmallShadowRoom).Show(Assets.Sprite(UiPictures.SmallCardShadow));
+        var view = root.Add<InnatePowerView>();
+        view.MainImage = root.Cover("Art").Show(null);
+        view.MainImageAtlas = Assets.Atlas(UiPictures.InnateArt);
+        view.EdgeImage = root.Cover("Edge").Show(Assets.Sprite(UiPictures.InnateEdge));
+        view.EdgeImage.CatchesPointer = true;
+        view.TargetBarView = root.Add<TargetBarView>();
+        (view.TargetBarView.SpeedAtlas, view.TargetBarView.SpeedImage) = (Assets.Atlas("Support"), root.Image("Speed", (Sprite?)null, 6, 5, 27, 27));
+        view.ThresholdMarks = root.Box("Thresholds", 0, 70, 100, 24);
+        view.ThresholdMarks.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (3, new(0.5f, 0.5f)));
+        view.HighlightGraphics = [root.Highlight(UiPictures.InnateHighlight, Palette.Veil)];
+        view.NameLabel = CardParts.AddName(root);
+        AddAim(root, view);
+        return view;
+    });
+
+    /// <summary>The line and arrow that the player drags to the target.</summary>
+    private static void AddAim(Node root, PowerView view)
+    {
+        const float lineWidth = 32, arrow = 96;
+        view.TargetingAtlas = Assets.Atlas("Support");
+        view.TargetingLine = Node.Ui("Line", root).Add<Line>(l => l.Width = lineWidth);
+        view.TargetingGlowImage = Node.Ui("Glow", view.TargetingLine.Node).Show(Assets.Sprite(UiPictures.Halo));
+        view.TargetingGlowImage.Node.Rect!.SizeDelta = new(arrow * 2);
+        view.TargetingGlowImage.Color = Color.White.WithAlpha(PowerView.GlowHigh);
+        view.TargetingImage = Node.Ui("Arrow", root).Show(null);
+        view.TargetingImage.Node.Rect!.SizeDelta = new(arrow);
+        view.TargetingEnergyCostIndicator = view.TargetingImage.Node.Image("Energy", "icons/Energy", 0, -arrow / 3, 44, 44).Node;
+        view.LineOffset = arrow / 2;
+        view.TargetingLine.Node.SetActive(false);
+        view.TargetingImage.Node.SetActive(false);
+        view.TargetingEnergyCostIndicator.SetActive(false);
+    }
+
+    /// <summary>The ring tells the speed, the number in it the cost.</summary>
+    private static void AddCost(Node root, PowerCardView view, float left, float top, float size)
+    {
+        view.CostSpeedImage = root.Image("Cost", (Sprite?)null, left, top, size, size);
+
+        // The ring leaves room for the sign of the speed at its lower right.
+        float ring = size * 62 / 64;
+        view.CostLabel = root.Line("", left, top, ring, ring, size * 0.54f, Weight.Bold, Color.White);
+    }
+
+    /// <summary>Each element hangs in its own place on the thread, so that a hand is compared at a glance.</summary>
+    private static Image AddBead(Node root, ElementType element, float top)
+    {
+        root.Image("Bead", UiPictures.Bead, 26.5f, top + 12.5f, 10, 10);
+        return root.Image(element.ToString(), "icons/" + element, 14, top, 35, 35);
+    }
+
+    private static PowerView AddPower(Node root, PowerCardView card)
+    {
+        var view = root.Add<PowerView>();
+        view.TargetBarView = AddTargetBar(root);
+        var paper = root.Box("Paper", 17, 450, RowWidth, 220);
+        paper.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (3, new(0.5f, 0)));
+        view.BodyLabel = paper.Label("Body", 0, 0, 440, 200, Palette.LargestRules, Weight.Regular, Palette.PaperInk);
+        (view.BodyLabel.MinimumSize, view.BodyLabel.Leading) = (Palette.SmallestRules, 1.36f);
+        view.BodyLabel.Node.Add<LayoutItem>(i => (i.Minimum, i.Preferred) = (new(0, 40), new(0, 222)));
+        view.ElementOptionContainer = paper.Box("Thresholds", 0, 0, RowWidth, 0);
+        view.ElementOptionLayoutGroup = view.ElementOptionContainer.Add<ColumnLayout>(c => (c.Spacing, c.FitsChildren) = (3, true));
+        view.ElementOptionTemplate = Threshold;
+        view.ShowElementOptions = true;
+        return view;
+    }
+
+    private static TargetBarView AddTargetBar(Node root)
+    {
+        var bar = root.Box("Target Bar", 12, 372, 476, 64);
+        var view = bar.Add<TargetBarView>();
+        view.SpeedAtlas = Assets.Atlas("Support");
+        Caption(bar, 0, "Speed");
+        view.SpeedImage = bar.Image("Speed", (Sprite?)null, 32, 28, 30, 30);
+        view.SpeedLabel = bar.Line("", 68, 27, 70, 32, 21, Weight.SemiBold, Color.White, align: 0);
+        Caption(bar, 1, "Range");
+        view.RangeLabel = Value(bar, 1);
+        view.RangeLabel.Icons = name => Assets.Sprite(name == "RangeArrow" ? UiPictures.RangeArrow : "icons/" + name);
+        view.TargetTypeLabel = Caption(bar, 2, "Target");
+        view.TargetLabel = Value(bar, 2);
+        return view;
+    }
+
+    private static Label Caption(Node bar, int cell, string text) =>
+        bar.Line(text, cell * TargetCell, 5, TargetCell + 20 * (cell / 2), 22, 16.5f, Weight.Medium, Color.White.WithAlpha(0.85f));
+
+    private static Label Value(Node bar, int cell) =>
+        bar.Line("", cell * TargetCell, 27, TargetCell + 20 * (cell / 2), 32, 21, Weight.SemiBold, Color.White);
+
+    /// <summary>A threshold that is reached turns warm and gets a rim in the spirit's colour.</summary>
+    private static readonly Template<ElementOptionView> Threshold = new("Threshold", root =>
+    {
+        root.Rect!.Place(0, 0, RowWidth, 40);
+        root.Add<LayoutItem>(i => i.Preferred = new(RowWidth, 0));
+        root.Add<RowLayout>(r => (r.FitsChildren, r.Padding, r.ChildAlignment) = (true, RowPadding, new(0, 0.5f)));
+        var view = root.Add<ElementOptionView>();
+        Ground(root.Cover("Ground"), RowGround);
+        var mark = Ground(root.Cover("Can Use"), Color.White);
+        view.CanUseIndicator = mark;
+        mark.Node.Cover("Warm", RowRim).Show(Assets.Sprite(UiPictures.RowForm)).Color = MetGround;
+        var bar = mark.Node.Cover("Bar");
+        (bar.Rect!.AnchorMax, bar.Rect.SizeDelta, bar.Rect.AnchoredPosition) = (new(0, 1), new(4, -12), new(5, 0));
+        bar.Show(null).Color = Bar;
+        view.IgnoreToggle = mark.Node.Add<Toggle>();
+        view.ElementsLabel = root.Label("Cost", 0, 0, 60, 26, Palette.Rules, Weight.Bold, Palette.PaperInk);
+        view.ElementsLabel.Wraps = false;
+        view.ElementsLayoutElement = view.ElementsLabel.Node.Add<LayoutItem>();
+        view.BodyLabel = root.Label("Effect", 0, 0, 200, 26, Palette.Rules, Weight.Medium, Palette.PaperInk);
+        view.BodyLabel.Leading = 1.25f;
+        view.BodyLayoutElement = view.BodyLabel.Node.Add<LayoutItem>();
+        (view.TextWidth, view.ElementsWidthFactor) = (RowWidth - RowPadding.X - RowPadding.Z, 50);
+        (view.ReducedBodyThreshold, view.ReducedBodyFontSize, view.ReducedElementsFontSize) = (90, Palette.SmallestRules, Palette.SmallestRules);
+        view.ReducedElementsWidthFactor = 46;
+        return view;
+    });
+
+    private static Image Ground(Node node, Color color)
+    {
+        node.Add<LayoutItem>(i => i.Ignore = true);
+        var image = node.Show(Assets.Sprite(UiPictures.RowForm));
+        image.Color = color;
+        return image;
+    }
+}

@@ -1,0 +1,87 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Playing the card and taking it back.
+public partial class PowerCardView
+{
+    private PlayPowerCardActivation? _playPowerCardActivation;
+    private Action? _playPowerCardCompletionHandler;
+    private UnplayPowerCardActivation? _unplayPowerCardActivation;
+    private Action? _unplayPowerCardCompletionHandler;
+
+    public void ActivateForPlayPowerCard(PlayPowerCardActivation activation, Action callback)
+    {
+        (_playPowerCardActivation, _playPowerCardCompletionHandler) = (activation, callback);
+        Arm(activation, "Play Card", callback);
+    }
+
+    public void DeactivateForPlayPowerCard(PlayPowerCardActivation activation)
+    {
+        (_playPowerCardActivation, _playPowerCardCompletionHandler) = (null, null);
+        Disarm(activation);
+    }
+
+    public void UpdateDisplayForPlayPowerCard(PlayPowerCardActivation activation) => UpdateInteractions();
+
+    public void ActivateForUnplayPowerCard(UnplayPowerCardActivation activation, Action callback)
+    {
+        (_unplayPowerCardActivation, _unplayPowerCardCompletionHandler) = (activation, callback);
+        Arm(activation, "Un-play Card", callback);
+    }
+
+    public void DeactivateForUnplayPowerCard(UnplayPowerCardActivation activation)
+    {
+        (_unplayPowerCardActivation, _unplayPowerCardCompletionHandler) = (null, null);
+        Disarm(activation);
+    }
+
+    public void UpdateDisplayForUnplayPowerCard(UnplayPowerCardActivation activation) => UpdateInteractions();
+
+    public override bool HandleClick()
+    {
+        if (base.HandleClick())
+            return true;
+
+        if (_playPowerCardActivation?.CanBeUsedByView == true)
+            _playPowerCardCompletionHandler?.Invoke();
+
+        if (_unplayPowerCardActivation?.CanBeUsedByView == true)
+            _unplayPowerCardCompletionHandler?.Invoke();
+
+        return false;
+    }
+
+    public override void TransferActivations(CardView other)
+    {
+        base.TransferActivations(other);
+
+        if (other is not PowerCardView view)
+            return;
+
+        if (_playPowerCardActivation is { } play && _playPowerCardCompletionHandler is { } whenPlayed)
+        {
+            view.ActivateForPlayPowerCard(play, whenPlayed);
+            DeactivateForPlayPowerCard(play);
+        }
+
+        if (_unplayPowerCardActivation is { } unplay && _unplayPowerCardCompletionHandler is { } whenUnplayed)
+        {
+            view.ActivateForUnplayPowerCard(unplay, whenUnplayed);
+            DeactivateForUnplayPowerCard(unplay);
+        }
+    }
+
+    private void Arm(Activation activation, string text, Action callback)
+    {
+        ClickActivations.Add(activation);
+        ActivationButton?.Configure(activation, text, setInFront: false, callback);
+        UpdateInteractions();
+    }
+
+    private void Disarm(Activation activation)
+    {
+        ClickActivations.Remove(activation);
+        UpdateInteractions();
+    }
+}

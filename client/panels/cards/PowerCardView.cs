@@ -1,0 +1,119 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The face of a power card: cost, speed, elements and the power itself. It can be played and taken back.</summary>
+public partial class PowerCardView : CardView
+{
+    private const string InitialOwnerKey = "UniquePowerCardInitialOwner";
+    private const string CoreExpansion = "Core";
+    private const int ElementsSideBySide = 3;
+    private const float OverlapPerElement = -0.7f;
+
+    // Set by the builder.
+    public PowerView? PowerView;
+    public Image? CostSpeedImage;
+    public Label? CostLabel;
+
+    /// <summary>Each one's node bears the name of its element.</summary>
+    public Image[] ElementImages = [];
+    public GridLayout? ElementGrid;
+    public Label? ArtistLabel;
+    public Image? PowerTypeImage;
+    public Sprite? MinorPowerSprite, MajorPowerSprite;
+    public Label? PowerTypeLabel;
+    public Image? BorderImage;
+    public Color MinorPowerBorderColor, MajorPowerBorderColor;
+
+    /// <summary>The card's ground in the colour of its printed speed.</summary>
+    public Image? FrameImage;
+    public Sprite? FastFrame, SlowFrame;
+
+    public PowerCardController? PowerCard { get; private set; }
+
+    public override void Configure(CardController card, bool frontSide, bool loadImage, Action<bool>? callback = null)
+    {
+        PowerCard = card as PowerCardController;
+        base.Configure(card, frontSide, loadImage, callback);
+
+        if (PowerCard == null)
+            return;
+
+        PowerView?.Configure(PowerCard.PowerController);
+        UpdateCostDisplay();
+        ShowElements(PowerCard.ElementTypes);
+
+        if (ArtistLabel != null)
+            ArtistLabel.Text = PowerCard.ArtistName ?? "";
+
+        if (FrameImage != null)
+            FrameImage.Sprite = PowerCard.PowerController.Power.PowerDefinition!.Speed ? FastFrame : SlowFrame;
+
+        ShowPowerType(PowerCard);
+    }
+
+    /// <summary>Other rules may have changed the cost and the speed.</summary>
+    public void UpdateCostDisplay()
+    {
+        if (PowerCard == null)
+            return;
+
+        if (CostLabel != null)
+        {
+            CostLabel.Text = PowerCard.EnergyCost.ToString();
+            CostLabel.Color = PowerCard.EnergyCost == PowerCard.PowerCard!.EnergyCost ? Color.White : Palette.Changed;
+        }
+
+        if (CostSpeedImage != null)
+            CostSpeedImage.Sprite = SupportAtlas?["Cost" + TargetBarView.DescribeSpeed(PowerCard.PowerController.Power)];
+    }
+
+    /// <summary>Unique cards lie in the atlas of the spirit that had them first, whoever has them now.</summary>
+    public override string? GetCardImageAtlasPath()
+    {
+        if (CardImageAtlasPath.Length > 0 || PowerCard == null)
+            return CardImageAtlasPath;
+
+        return PowerCard.PowerType switch
+        {
+            PowerType.Major or PowerType.Minor => $"{PowerCard.Expansion ?? CoreExpansion}{PowerCard.PowerType}",
+            PowerType.Unique => $"{PowerCard.PowerController.GetPropertyString(InitialOwnerKey) ?? PowerCard.OwnerSpiritController?.Identifier}{PowerCard.PowerType}",
+            _ => null,
+        };
+    }
+
+    public override string GetBodyText(bool frontSide) => TextHelper.ReplaceTemplates(string.Join(Environment.NewLine, PowerCard?.PowerBody ?? []));
+
+    private void ShowElements(IReadOnlyList<ElementType> elements)
+    {
+        foreach (var image in ElementImages)
+        {
+            bool isOnCard = elements.Contains(Enum.Parse<ElementType>(image.Node.Name));
+
+            if (ElementGrid != null)
+                image.Node.SetActive(isOnCard);
+            else
+                image.Enabled = isOnCard;
+        }
+
+        if (ElementGrid != null && elements.Count > ElementsSideBySide)
+            ElementGrid.Spacing = OverlapPerElement * elements.Count;
+    }
+
+    private void ShowPowerType(PowerCardController card)
+    {
+        PowerTypeImage?.Node.SetActive(!card.IsUnique);
+        BorderImage?.Node.SetActive(!card.IsUnique);
+
+        if (PowerTypeImage != null)
+            PowerTypeImage.Sprite = card.IsMinor ? MinorPowerSprite : MajorPowerSprite;
+
+        if (PowerTypeLabel != null)
+            PowerTypeLabel.Text = card.IsUnique ? "" : card.PowerType + " Power";
+
+        if (BorderImage != null)
+            BorderImage.Color = card.IsMinor ? MinorPowerBorderColor : MajorPowerBorderColor;
+    }
+}

@@ -1,0 +1,27 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The hand of a spirit, in the order in which its cards can be played.</summary>
+public class HandView : LocationView
+{
+    /// <summary>As wide as the screen, whatever its shape.</summary>
+    public bool FitToScreenWidth;
+
+    public override IReadOnlyList<CardController> SortCards(IEnumerable<CardController> cards)
+    {
+        var sorted = cards.OfType<PowerCardController>()
+            .OrderByDescending(card => card.IsFast)
+            .ThenBy(card => card.EnergyCost)
+            .ThenBy(card => card.Title, StringComparer.Ordinal);
+        return ReverseOrder ? [.. sorted.Reverse()] : [.. sorted];
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+
+        if (FitToScreenWidth && Node.GetInParents<Stage.Canvas>() is { } canvas)
+            Rect!.SetSize(Stage.Screen.Size.X / canvas.Scale, Rect.Size.Y);
+    }
+}

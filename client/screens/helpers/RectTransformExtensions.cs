@@ -1,0 +1,47 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh;
+
+/// <summary>Rectangles as they stand on the screen.</summary>
+public static class RectTransformExtensions
+{
+    private const int LowerLeft = 0;
+    private const int UpperRight = 2;
+
+    /// <summary>In pixels: lower left, upper left, upper right, lower right.</summary>
+    public static void GetScreenCorners(this Rect rect, Span<Vector2> corners, Camera camera)
+    {
+        Span<Vector3> world = stackalloc Vector3[4];
+        rect.GetWorldCorners(world);
+
+        for (int i = 0; i < world.Length; i++)
+            corners[i] = camera.ToScreen(world[i]);
+    }
+
+    /// <summary>Moves a popup or tooltip so that none of it hangs over the edge of the screen.</summary>
+    public static void MoveOnScreen(this Rect rect, Camera camera)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetScreenCorners(corners, camera);
+        var (low, high) = (corners[LowerLeft], corners[UpperRight]);
+        var move = new Vector2(Missing(low.X, high.X, Screen.Size.X), Missing(low.Y, high.Y, Screen.Size.Y));
+
+        if (move == Vector2.Zero)
+            return;
+
+        // One step tells how many pixels a unit of the parent has here.
+        rect.AnchoredPosition += Vector2.One;
+        rect.GetScreenCorners(corners, camera);
+        var unit = corners[LowerLeft] - low;
+        rect.AnchoredPosition += new Vector2(unit.X == 0 ? 0 : move.X / unit.X, unit.Y == 0 ? 0 : move.Y / unit.Y) - Vector2.One;
+    }
+
+    private static float Missing(float low, float high, float size)
+    {
+        if (low < 0)
+            return -low;
+
+        return high > size ? size - high : 0;
+    }
+}

@@ -1,0 +1,8 @@
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>What has become of an event.</summary>
+public enum AnalyticsResult
+{
+    Ok,
+    NotWritten,
+}

@@ -1,0 +1,74 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View.Synthesis;
+
+/// <summary>The dusk around the instruments: eight delays that feed each other and lose their highs on the way.</summary>
+internal static class Room
+{
+    private const double Seconds = 2.6;
+    private const float Open = 0.65f;
+
+    /// <summary>Without a common divisor, so that the returns never fall together into a tone.</summary>
+    private static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
+
+    public static void Add(Clip send, Clip target)
+    {
+        float[][] lines = [.. Lengths.Select(length => new float[length])];
+        float[] keep = [.. Lengths.Select(length => (float)Math.Pow(10, -3.0 * length / (Seconds * Mixer.Rate)))];
+        int[] places = new int[Lengths.Length];
+        Span<float> dulled = stackalloc float[Lengths.Length];
+        Blur left = new(347, 113), right = new(359, 127);
+
+        // As with the echo, a loop begins with what rings on from its end.
+        for (int i = send.IsLoop ? -Math.Min(send.Length, (int)(2.5 * Seconds * Mixer.Rate)) : 0; i < send.Length; i++)
+        {
+            int from = i < 0 ? i + send.Length : i;
+            float inLeft = left.Next(send.Left[from]), inRight = right.Next(send.Right[from]);
+            float sum = 0;
+
+            for (int k = 0; k < lines.Length; k++)
+            {
+                dulled[k] += Open * (lines[k][places[k]] - dulled[k]);
+                sum += dulled[k];
+            }
+
+            if (i >= 0)
+            {
+                target.Left[i] += 0.35f * (dulled[0] - dulled[2] + dulled[4] - dulled[6]);
+                target.Right[i] += 0.35f * (dulled[1] - dulled[3] + dulled[5] - dulled[7]);
+            }
+
+            // Each line gets back what all lines hold, less its own part: energy is kept, and none is favoured.
+            sum *= 0.25f;
+
+            for (int k = 0; k < lines.Length; k++)
+            {
+                lines[k][places[k]] = keep[k] * (dulled[k] - sum) + ((k & 1) == 0 ? inLeft : inRight);
+
+                if (++places[k] == lines[k].Length)
+                    places[k] = 0;
+            }
+        }
+    }
+
+    /// <summary>Two all-pass filters in a row: they smear a click into a soft burst before it enters the room.</summary>
+    private sealed class Blur(int first, int second)
+    {
+        private readonly float[] _first = new float[first], _second = new float[second];
+        private int _firstPlace, _secondPlace;
+
+        public float Next(float input) => Pass(_second, ref _secondPlace, Pass(_first, ref _firstPlace, input));
+
+        private static float Pass(float[] line, ref int at, float input)
+        {
+            float old = line[at];
+            float fed = input + 0.6f * old;
+            line[at] = fed;
+
+            if (++at == line.Length)
+                at = 0;
+
+            return old - 0.6f * fed;
+        }
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+
+/// <summary>Moving the map by hand, and the game that brings it near and back.</summary>
+public sealed class IslandCameraTests : IslandTest
+{
+    private IslandCamera Eye => Island.IslandCamera!;
+    private Camera Camera => Island.Camera!;
+
+    [Fact]
+    public void TheMapFollowsThePointer()
+    {
+        Show("A B");
+        var start = Eye.Node.Position;
+        DragTo(300, 200);
+        Assert.True(Eye.Node.Position.X < start.X - 0.5f && Eye.Node.Position.Y < start.Y - 0.5f, "The island goes with the hand, so the camera goes the other way.");
+    }
+
+    [Theory]
+    [InlineData(Key.Left)]
+    [InlineData(Key.Right)]
+    [InlineData(Key.Up)]
+    [InlineData(Key.Down)]
+    public void TheIslandNeverLeavesTheScreen(Key key)
+    {
+        Show("A B C");
+
+        for (int i = 0; i < 400; i++)
+            Player.Press(key);
+
+        var (origin, direction) = Camera.Ray(Stage.ScreenSize / 2);
+        var middle = origin - direction * (origin.Z / direction.Z);
+        Assert.True(Island.Boards.Any(board => Vector3.Distance(board.Node.Position, middle) < 8), $"Only sea is left at {middle}.");
+    }
+
+    [Fact]
+    public void TheWheelZoomsSoftlyAndWithinLimits()
+    {
+        Show("A");
+        float start = Camera.FieldOfView;
+        Player.Click(new Vector2(960, 540));
+        Player.Scroll(1);
+        Assert.InRange(start - Camera.FieldOfView, 0.1f, Eye.ZoomSpeedMouse - 0.1f);
+        Wait(1);
+        Assert.Equal(start - Eye.ZoomSpeedMouse, Camera.FieldOfView, 0.01f);
+
+        for (int i = 0; i < 60; i++)
+            Player.Scroll(1);
+
+        Wait(1);
+        Assert.Equal(Eye.ZoomBounds.X, Camera.FieldOfView, 0.01f);
+    }
+
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void ALandComesNearAndTheWholeIslandReturns(BoardStyle style)
+    {
+        Show("A B", style: style);
+        var land = Island.FindLandView(Game.IslandController.GetLandByIdentifier("JungleA1"))!;
+        var corners = Island.Boards.SelectMany(board => board.FindCorners()).ToList();
+        var before = FindOnScreen(corners, style);
+        float distance = Vector2.Distance(before[0], before[1]);
+
+        Run(Island.ZoomToLand(land.Land, force: true));
+        var near = FindOnScreen([.. corners], style);
+        Assert.True(Vector2.Distance(near[0], near[1]) > distance * 1.4f, "The land has not come nearer.");
+
+        Run(Island.ResetCamera(force: true));
+        Assert.All(before.Zip(FindOnScreen(corners, style)), pair => Assert.True(Vector2.Distance(pair.First, pair.Second) < 0.5f, $"{pair} differ."));
+    }
+
+    [Fact]
+    public void APanelHoldsTheMap()
+    {
+        Show("A");
+        var panel = Add<BasicBlockingPanel>(Root, width: 10, height: 10);
+        Island.SetBlockingPanels([panel]);
+        var start = Eye.Node.Position;
+        DragTo(300, 200);
+        Assert.Equal(start, Eye.Node.Position);
+        panel.Node.SetActive(false);
+        DragTo(300, 200);
+        Assert.NotEqual(start, Eye.Node.Position);
+    }
+
+    [Fact]
+    public void AMapThatStandsStillCostsNothing()
+    {
+        Show("A B");
+        Wait(2);
+        Stage.Draw();
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
+
+        for (int i = 0; i < 200; i++)
+            Frame();
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        Assert.False(Stage.HasChanged);
+    }
+
+    private List<Vector2> FindOnScreen(List<Vector3> corners, BoardStyle style) =>
+        [.. corners.Select(corner => style == BoardStyle.Classic2D ? Camera.Interface.ToScreen(Vector3.Transform(corner, Island.IslandBoardParent.World)) : Camera.ToScreen(corner))];
+
+    private void Run(Routine routine)
+    {
+        var handle = Island.Start(routine);
+        Player.Until(() => handle.IsDone, seconds: 8);
+    }
+
+    /// <summary>From a land to a place of the screen.</summary>
+    private void DragTo(float x, float y)
+    {
+        var mark = Add<BaseView>(Root, x, y, 10, 10);
+        Player.Drag(Lands.First(pair => pair.Land.LandNumber == 5).View, mark);
+        mark.Node.Destroy();
+        Frame();
+    }
+}

@@ -1,0 +1,39 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+
+/// <summary>An island on the screen, built as the game does it.</summary>
+public abstract class IslandTest : ViewTest
+{
+    private const string Spirit = "RiverSurgesInSunlight";
+
+    protected IslandTest() => IslandTemplates.Register();
+
+    protected GameController Game { get; private set; } = null!;
+    protected IslandView Island { get; private set; } = null!;
+
+    protected IEnumerable<(LandController Land, LandView View)> Lands => Game.IslandController.LandControllers.Select(land => (land, Island.FindLandView(land)!));
+
+    /// <param name="boards">Their identifiers, with blanks between them.</param>
+    /// <param name="layout">Joins such as "A2-B0"; without it, boards lie as usual.</param>
+    /// <param name="style">How the island is drawn.</param>
+    protected void Show(string boards, string? layout = null, BoardStyle style = BoardStyle.Textured3D)
+    {
+        string[] names = boards.Split(' ');
+        bool isThematic = names[0].Length > 1;
+        var joins = layout?.Split(' ').Select(join => (join.Split('-')[0], join.Split('-')[1])).ToList();
+        var game = new Game(names, isThematic ? null : joins ?? DefaultBoardLayout.Create(names), [Spirit], randomSeed: 1);
+        Game = new(game) { StartRoutine = routine => Stage.Routines.Start(routine) };
+        Island = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(Root);
+        var building = Island.Start(Island.ConfigureAsync(Game.IslandController, style, useAlternateMaterial: false, previous: null));
+        Player.Until(() => building.IsDone, seconds: 5);
+        Island.FinishConfiguration();
+        Frame();
+        Frame();
+    }
+}

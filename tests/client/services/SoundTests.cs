@@ -1,0 +1,89 @@
+using System.Reflection;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Emberveil.View.Synthesis;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
+
+/// <summary>The sound effects as they come out of the instruments.</summary>
+public sealed class SoundTests
+{
+    private const float OneDecibelBelowFull = 0.89f;
+
+    private static readonly string[] HeardConstantly = ["Click-Light", "Click-Heavy", "Piece-", "Land-Select", "Card-Flip", "IslandPiece-Move", "IslandPiece-AddDamage", "IslandPiece-TakeDamage"];
+
+    private static readonly Dictionary<string, Recipe> Recipes = Read();
+
+    /// <summary>Whoever plays a sound names it here, or builds the name from a spirit, an element or a terror level.</summary>
+    [Fact]
+    public void EveryNamedSoundHasARecipe()
+    {
+        var constants = typeof(GameConstants).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Where(field => field.FieldType == typeof(string) && field.Name.StartsWith("Effect", StringComparison.Ordinal) && !field.Name.StartsWith("Effects", StringComparison.Ordinal));
+        string[] prefixes = [GameConstants.EffectChooseElement, GameConstants.EffectTerrorLevel, GameConstants.EffectSpiritSpecial];
+        string[] names =
+        [
+            .. constants.Select(field => (string)field.GetValue(null)!).Except(prefixes),
+            .. Enum.GetNames<ElementType>().Select(element => $"{GameConstants.EffectChooseElement}-{element}"),
+            .. Enumerable.Range(1, 4).Select(level => $"{GameConstants.EffectTerrorLevel}-{level}"),
+            .. GameConstants.AvailableSpirits.Select(spirit => $"{GameConstants.EffectSpiritSpecial}-{spirit}"),
+        ];
+        Assert.Equal(names.Order(), Recipes.Keys.Order());
+    }
+
+    [Fact]
+    public void EverySoundIsAsLoudAndAsShortAsItShouldBe()
+    {
+        var played = Recipes.Values.AsParallel().Select(recipe => (Recipe: recipe, Clip: Performer.Play(recipe, recipe.Takes - 1))).ToList();
+
+        Assert.All(played, sound =>
+        {
+            float peak = sound.Clip.Left.Max(Math.Abs);
+            double end = (double)Array.FindLastIndex(sound.Clip.Left, value => Math.Abs(value) > peak / 100) / Mixer.Rate;
+            Assert.Equal(sound.Recipe.Loudness, Loudness.Loudest(sound.Clip), 0.5);
+            Assert.InRange(peak, 0.01f, OneDecibelBelowFull);
+            Assert.InRange(end, 0.02, Array.Exists(HeardConstantly, sound.Recipe.Name.StartsWith) ? 0.45 : 4);
+            Assert.Equal((0, 0), (sound.Clip.Left[0], sound.Clip.Left[^1]));
+        });
+    }
+
+    /// <summary>One sound for each family of instruments: where the middle of its spectrum lies, in hertz.</summary>
+    [Theory]
+    [InlineData("Energy-Gain", 817)]
+    [InlineData("Power-Reclaim", 1006)]
+    [InlineData("Spirit-RiverSurgesInSunlight", 1195)]
+    [InlineData("Fear-Generate", 844)]
+    [InlineData("Spirit-Thunderspeaker", 578)]
+    [InlineData("Build-City", 365)]
+    [InlineData("Intro-Water", 2079)]
+    [InlineData("Explore-Sands", 4398)]
+    public void InstrumentsKeepTheirColor(string name, double center) =>
+        Assert.Equal(center, Spectrum.Center(Performer.Play(Recipes[name], 0).Left), 0.03 * center);
+
+    [Theory]
+    [InlineData("Bang  loud 3\n  tap a4:0.1", "There is no setting \"loud\".")]
+    [InlineData("Bang\n  trumpet a4:0.1", "There is no instrument \"trumpet\".")]
+    [InlineData("Bang\n  tap h4:0.1", "\"h4\" is no pitch.")]
+    [InlineData("Bang\n  tap a4:long", "\"long\" is no number.")]
+    public void AWrongRecipeSaysWhatIsWrong(string table, string message) =>
+        Assert.Equal(message, Assert.Throws<FormatException>(() => Performer.Play(new(Recipe.Split(table)["Bang"], new("tap bar")), 0)).Message);
+
+    /// <summary>Music will loop: what rings past the end has to be there at the beginning.</summary>
+    [Fact]
+    public void ALoopHasNoSeam()
+    {
+        Clip send = new(Mixer.Rate, isLoop: true), loop = new(Mixer.Rate, isLoop: true);
+        send.Add([1, 1, 1], Mixer.Rate - 1, 1, 0);
+        Assert.Equal(send.Left[^1], send.Left[1]);
+        Room.Add(send, loop);
+        Assert.InRange(loop.Left.Take(Mixer.Rate / 4).Max(), 0.01f, 1);
+    }
+
+    private static Dictionary<string, Recipe> Read()
+    {
+        string Table(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name));
+        var orchestra = new Orchestra(Table("instruments.txt"));
+        return Recipe.Split(Table("effects.txt")).ToDictionary(entry => entry.Key, entry => new Recipe(entry.Value, orchestra));
+    }
+}

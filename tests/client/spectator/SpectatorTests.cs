@@ -1,0 +1,70 @@
+using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Spectators;
+
+/// <summary>A game that plays itself, and the island that follows it.</summary>
+public sealed class SpectatorTests : ViewTest
+{
+    [Theory]
+    [InlineData("", "1 A,B")]
+    [InlineData("--seed 12 --boards C,A --2d", "12 C,A flat")]
+    [InlineData("--spirits VitalStrengthOfTheEarth", "1 A")]
+    [InlineData("--boards A,NorthEast", "A, B, C and D don't lie beside boards of the old map.")]
+    [InlineData("--boards A,Z", "--boards can't be \"Z\"")]
+    [InlineData("--boards A,A", "--boards names something twice.")]
+    [InlineData("--boards A,B --spirits VitalStrengthOfTheEarth", "Each spirit needs a board of its own.")]
+    [InlineData("--seed x", "--seed needs a whole number, not \"x\".")]
+    [InlineData("--seed", "--seed needs a value.")]
+    [InlineData("--speed 3", "\"--speed\" is unknown.")]
+    public void TheArgumentsSayWhichGameIsWatched(string arguments, string expected)
+    {
+        string result;
+
+        try
+        {
+            var options = SpectatorOptions.Parse(arguments.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+            result = $"{options.Seed} {string.Join(',', options.Boards)}{(options.IsFlat ? " flat" : "")}";
+        }
+        catch (FormatException problem)
+        {
+            result = problem.Message;
+        }
+
+        Assert.StartsWith(expected, result);
+    }
+
+    /// <summary>Whatever happened on the way: in the end exactly the pieces of the rules stand on the screen, each on its land.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheIslandShowsAWholeGame(bool isFlat)
+    {
+        SpectatorScene.Load(SpectatorOptions.Parse(isFlat ? ["--seed", "4", "--boards", "A", "--2d"] : ["--seed", "4", "--boards", "A"]));
+        Frame();
+        var spectator = Player.Find<Spectator>();
+        Frame();
+        spectator.SetSpeed(int.MaxValue);
+
+        for (int frames = 0; !spectator.IsOver && frames < 20_000; frames++)
+            Frame(0.1f);
+
+        Assert.True(spectator.Rules!.IsGameOver, spectator.Panel.StateLabel.Text);
+        Wait(3);
+        var shown = FindPieces().Select(view => $"{view.FindLandView()!.Land.Identifier} {view.Piece.Identifier}").Order();
+        var expected = spectator.Rules.IslandController.LandControllers
+            .SelectMany(land => land.AllPieceControllers.Where(PieceViewFactory.HasView).Select(piece => $"{land.Identifier} {piece.Identifier}")).Order();
+        Assert.Equal(expected, shown);
+    }
+
+    private static List<PieceView> FindPieces()
+    {
+        var views = new List<PieceView>();
+
+        foreach (var root in Scenes.Active!.Roots)
+            root.GetInChildren(views, inactive: true);
+
+        return views;
+    }
+}

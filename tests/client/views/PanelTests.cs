@@ -1,0 +1,112 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Emberveil.View.Gallery;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Views;
+
+/// <summary>The dimmer behind what matters, and tooltips.</summary>
+public sealed class PanelTests : ViewTest
+{
+    [Fact]
+    public void ADimmerShownAgainWhileItFadesStaysAndDoesNotFlicker()
+    {
+        var panel = AddDimmer();
+        panel.Show();
+        Wait(0.4f);
+        panel.Show();
+        Frame();
+        Assert.Equal(Palette.Dimmer, panel.DimmingImage.Color);
+
+        panel.Hide();
+        Wait(0.1f);
+        float faded = panel.DimmingImage.Color.A;
+        panel.Show();
+        Frame();
+        Assert.True(panel.DimmingImage.Color.A >= faded);
+        Wait(0.5f);
+        Assert.True(panel.Node.IsActive);
+
+        panel.Hide();
+        Wait(0.5f);
+        Assert.False(panel.Node.IsActive);
+    }
+
+    [Fact]
+    public void ADimmerForSomeTimeEndsByItselfOrByAClick()
+    {
+        var panel = AddDimmer();
+        var shown = Stage.Routines.Start(panel.ShowForDuration(1, clickToHide: true));
+        Wait(0.9f);
+        Assert.False(shown.IsDone);
+        Wait(0.2f);
+        Assert.True(shown.IsDone);
+        Wait(0.5f);
+        Assert.False(panel.Node.IsActive);
+
+        shown = Stage.Routines.Start(panel.ShowForDuration(10, clickToHide: true));
+        Wait(0.1f);
+        Player.Click(panel.HideButton!);
+        Wait(0.1f);
+        Assert.True(shown.IsDone);
+    }
+
+    [Fact]
+    public void ATooltipOpensWhenThePointerRestsAndNothingIsDragged()
+    {
+        var owner = Add<TooltipHelper>(Root, set: h => h.Tooltip = h.Node.Box("Tooltip", 0, 0, 300, 100));
+        var elsewhere = Add<Button>(Root, 400);
+        owner.Tooltip.SetActive(false);
+        var place = owner.Tooltip.LocalPosition;
+
+        Rest(owner, 0.3f, elsewhere);
+        Wait(0.6f);
+        Assert.False(owner.Tooltip.IsActive);
+
+        BaseView.DraggingView = Add<BaseView>(Root, 800);
+        Rest(owner, 0.7f, elsewhere);
+        Assert.False(owner.Tooltip.IsActive);
+        BaseView.DraggingView = null;
+
+        Player.MoveTo(owner);
+        Wait(0.7f);
+        Assert.True(owner.Tooltip.IsActive);
+        owner.Suppress(0.5f);
+        Assert.False(owner.Tooltip.IsActive);
+        AssertNear(place, owner.Tooltip.LocalPosition);
+    }
+
+    /// <summary>Frames in which nothing happens leave no garbage behind.</summary>
+    [Fact]
+    public void AStillPanelAllocatesNothing()
+    {
+        var game = GalleryGame.Play(7, ["A"], ["RiverSurgesInSunlight"], turn: 0, StateType.SpiritPhase);
+        SpiritPanelTemplate.Create(Root, 0, 1).Configure(game.SpiritControllers[0], null);
+        HudTemplate.Create(Root).Configure(game);
+        Wait(1);
+        Stage.Draw();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+
+        for (int i = 0; i < 200; i++)
+            Stage.Advance(1 / 60f);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private void Rest(Component view, float seconds, Component next)
+    {
+        Player.MoveTo(view);
+        Wait(seconds);
+        Player.MoveTo(next);
+    }
+
+    private DimmingPanel AddDimmer()
+    {
+        var node = Root.Cover("Dimmer");
+        var image = node.Add<Image>();
+        var panel = node.Add<DimmingPanel>(p => p.DimmingImage = image);
+        panel.HideButton = node.Add<Button>(b => b.Bindings.Add((panel, panel.Clicked)));
+        node.SetActive(false);
+        return panel;
+    }
+}

@@ -1,0 +1,85 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Saves;
+
+[Collection(nameof(SaveFolder))]
+public sealed class SavePolicyTests : IDisposable
+{
+    private readonly SaveFolder _folder = new();
+    private readonly LogCapture _log = new();
+    private readonly SavePolicy _saves = new() { GameController = SaveFolder.StartGame() };
+
+    public void Dispose()
+    {
+        _log.Dispose();
+        _folder.Dispose();
+    }
+
+    [Fact]
+    public void EachUndoGoesOneSaveFurtherBack()
+    {
+        for (int turn = 0; turn < 3; turn++)
+        {
+            _saves.HandleSuggestSave();
+            _saves.CreateUndoIfNecessary();
+
+            // A second answer within the same step.
+            _saves.CreateUndoIfNecessary();
+            _saves.GameController!.Game.IncreaseTurnIndex();
+        }
+
+        Assert.Equal([2, 1, 0], Enumerable.Range(0, 3).Select(_ => _saves.Undo()?.TurnIndex));
+        Assert.False(_saves.HasUndo);
+        Assert.Null(_saves.Undo());
+        Assert.Equal(0, GameSerializer.LoadContinueGame(null)?.TurnIndex);
+    }
+
+    /// <summary>Otherwise undo would lead back to before the player saw the cards.</summary>
+    [Fact]
+    public void WhatWasShownCannotBeUndone()
+    {
+        _saves.HandleSuggestSave();
+        _saves.CreateUndoIfNecessary();
+        _saves.HandleClearSave();
+        _saves.CreateUndoIfNecessary();
+        Assert.False(_saves.HasUndo);
+        Assert.Empty(GameSerializer.GetUndoFiles());
+
+        _saves.HandleSuggestSave();
+        _saves.CreateUndoIfNecessary();
+        Assert.True(_saves.HasUndo);
+    }
+
+    [Fact]
+    public void NothingIsSavedBeforePlayBeginsOrAfterItsEnd()
+    {
+        _saves.GameController!.HasGameStarted = false;
+        _saves.HandleSuggestSave();
+        Assert.False(GameSerializer.HasContinue());
+
+        _saves.GameController.HasGameStarted = true;
+        _saves.GameController.Game.SetGameOverEndingResult(Emberveil.Engine.EndingResult.WinTerrorVictory);
+        _saves.HandleSuggestSave();
+        Assert.False(GameSerializer.HasContinue());
+    }
+
+    [Fact]
+    public void ABrokenUndoCopyChangesNothing()
+    {
+        _saves.HandleSuggestSave();
+        _folder.Write("save-Undo-000.dat");
+
+        Assert.Null(_saves.Undo());
+        Assert.Equal(["save-ContinueGame.dat", "save-Undo-000.dat"], _folder.Files);
+        Assert.True(GameSerializer.IsContinueValid());
+    }
+
+    /// <summary>The board style has changed: the game goes on from its last save.</summary>
+    [Fact]
+    public void TheContinueFileSurvivesItsOwnReload()
+    {
+        _saves.HandleSuggestSave();
+        Assert.NotNull(_saves.ReloadFromFile(GameSerializer.GetContinueGameFileName()));
+        Assert.True(GameSerializer.HasContinue());
+    }
+}
