@@ -48,7 +48,7 @@ public partial class IslandBoardView
             if (dress.Exception != null)
                 Log.Error("Material is null! " + dress.Exception.InnerException);
             else if (BoardImage != null)
-                yield return Stage.Stage.Current.Routines.Start(ShowPicture(BoardImage, BoardPictures.Take(Node.Name, Turn, dress.Result)));
+                yield return Stage.Stage.Current.Routines.Start(ShowPicture(BoardImage, BoardPictures.Get(Node.Name, Turn, dress.Result)));
             else
                 Wear(dress.Result, flat, isThematic, isAlternate);
         }

@@ -72,12 +72,8 @@ public class IslandView3D : IslandView
         bool isThematicLook = GameConstants.IsThematicStyle(isThematic, useAlternateMaterial);
         var palette = BoardPalette.Get(isThematicLook);
         Camera!.Background = isThematicLook ? ThematicSkyColor : _originalSkyColor;
-        string key = "Board3D/Background" + (isThematicLook ? "Thematic" : "Balanced");
-        Log.Debug($"<color=green>Loading background material from {key}</color>");
-
-        if (Assets.Material(key) is { } water)
-            Background.Materials = [water];
-
+        Log.Debug($"<color=green>Loading background material from Board3D/Background{(isThematicLook ? "Thematic" : "Balanced")}</color>");
+        Background.Mesh = SeaModel.CreateWater(palette);
         Glitter.OwnMaterials[0].Tint = palette.Foam;
         Rose.OwnMaterials[0].Tint = palette.Glow;
         Rose.Node.SetActive(isThematicLook);

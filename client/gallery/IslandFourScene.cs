@@ -1,8 +1,4 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
-/// <summary>The largest island.</summary>
-public sealed class IslandFourScene : IslandScene
-{
-    public override string Name => "island-four";
-    protected override IReadOnlyList<string> Boards => ["A", "B", "C", "D"];
-}
+/// <summary>The largest island of the bright shore.</summary>
+public sealed class IslandFourScene() : IslandScene("island-four", "A B C D");

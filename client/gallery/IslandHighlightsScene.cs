@@ -1,14 +1,10 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Lands that can be chosen at the right; at the left, one land in each of the six states.</summary>
-public sealed class IslandHighlightsScene : IslandScene
+public sealed class IslandHighlightsScene() : IslandScene("island-highlights", "A B")
 {
-    public override string Name => "island-highlights";
-
     /// <summary>At the peak of the pulse.</summary>
     public override float Seconds => 1.25f;
-
-    protected override IReadOnlyList<string> Boards => ["A", "B"];
 
     protected override void Arrange()
     {

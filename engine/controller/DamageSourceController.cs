@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+/// <summary>Whatever deals damage: a piece, a spirit, a power or the scenario.</summary>
 public interface DamageSourceController
 {
     DamageSource DamageSourceModel { get; }

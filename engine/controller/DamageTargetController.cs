@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+/// <summary>Whatever takes damage: a piece of the island or a land.</summary>
 public interface DamageTargetController
 {
     int MaxHealth { get; }

@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
+// Finding pieces: only those in play, except where one is asked for by its name or its model.
 public partial class GameController
 {
     public PieceController? FindPieceController(string identifier) => PieceControllers.FirstOrDefault(piece => piece.Identifier == identifier);

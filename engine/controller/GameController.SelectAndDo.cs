@@ -34,7 +34,6 @@ public partial class GameController
             yield break;
         }
 
-        var results = storedResultsSelection ?? [];
         int count = numberOfLocations ?? choices.Count;
         bool canSkip = isOptional || skipToAutoResolve;
         bool isChoosingUnasked = false;
@@ -50,34 +49,15 @@ public partial class GameController
                 continue;
             }
 
-            int position = results.Count;
-            string suffix = $"{instanceIdentifierSuffix}{i}";
+            if (saveBetweenActivations && i > 0 && !isChoosingUnasked)
+                SuggestSaveNow();
 
-            if (isChoosingUnasked)
-            {
-                results.Add(ChooseUnasked(CreateSelectLocationActivation(
-                    source, decisionMakers, choices, selectLocationReason, response: null, canSkip, associatedPieces, instanceIdentifierSuffix: suffix)));
-            }
-            else
-            {
-                if (saveBetweenActivations && i > 0)
-                    SuggestSaveNow();
+            var prompt = CreateSelectLocationActivation(
+                source, decisionMakers, choices, selectLocationReason, response: null, canSkip, associatedPieces, associatedAmount: null,
+                skipToAutoResolve && !isChoosingUnasked, $"{instanceIdentifierSuffix}{i}");
+            yield return isChoosingUnasked ? ChooseUnasked(prompt, storedResultsSelection) : Ask(source, prompt, storedResultsSelection);
 
-                yield return Run(ActivateSelectLocation(
-                    source,
-                    decisionMakers,
-                    choices,
-                    selectLocationReason,
-                    results,
-                    response: null,
-                    canSkip,
-                    associatedPieces,
-                    associatedAmount: null,
-                    skipToAutoResolve,
-                    suffix));
-            }
-
-            if (results.ElementAtOrDefault(position) is { SelectedLocation: { } location } prompt)
+            if (prompt.SelectedLocation is { } location)
             {
                 yield return Run(actionWithLocation(prompt, location));
 
@@ -123,7 +103,6 @@ public partial class GameController
         if (choices.Count == 0)
             yield break;
 
-        var results = storedResultsSelection ?? [];
         int ceiling = eliminateOptions ? choices.Count : numberOfPieces ?? choices.Count;
         int count = numberOfPieces ?? choices.Count;
 
@@ -138,10 +117,10 @@ public partial class GameController
                 yield break;
             }
 
-            int position = results.Count;
-            yield return Run(ActivateSelectPiece(source, decisionMakers, choices, selectPieceReason, results, isOptional));
+            var prompt = new SelectPieceActivation(this, source, decisionMakers, choices, selectPieceReason, isOptional);
+            yield return Ask(source, prompt, storedResultsSelection);
 
-            if (results.ElementAtOrDefault(position) is { SelectedPiece: { } piece } prompt)
+            if (prompt.SelectedPiece is { } piece)
             {
                 storedResultsPieces?.Add(piece);
                 yield return Run(actionWithPiece(prompt, piece));
@@ -171,7 +150,6 @@ public partial class GameController
         string criteriaDescription = "cards")
     {
         var choices = cardChoices.ToList();
-        var results = storedResultsSelection ?? [];
 
         for (int i = 0; i < numberOfCards; i++)
         {
@@ -181,10 +159,10 @@ public partial class GameController
                 yield break;
             }
 
-            int position = results.Count;
-            yield return Run(ActivateSelectCard(source, decisionMakers, choices, selectCardReason, results, isOptional));
+            var prompt = new SelectCardActivation(this, source, decisionMakers, choices, selectCardReason, isOptional, amount: null);
+            yield return Ask(source, prompt, storedResultsSelection);
 
-            if (results.ElementAtOrDefault(position) is { SelectedCard: { } card } prompt)
+            if (prompt.SelectedCard is { } card)
             {
                 yield return Run(actionWithCard(prompt, card));
                 choices.Remove(card);
@@ -211,7 +189,6 @@ public partial class GameController
         string criteriaDescription = "spirits")
     {
         var choices = SpiritControllers.Where(spiritCriteria).ToList();
-        var results = storedResultsSelection ?? [];
         int count = numberOfSpirits ?? choices.Count;
 
         for (int i = 0; i < count; i++)
@@ -225,10 +202,10 @@ public partial class GameController
             if (i > 0 && reevaluateCriteria)
                 choices = [.. SpiritControllers.Where(spiritCriteria)];
 
-            int position = results.Count;
-            yield return Run(ActivateSelectSpirit(source, decisionMakers, choices, selectSpiritReason, results, isOptional, associatedPieces));
+            var prompt = new SelectSpiritActivation(this, source, decisionMakers, choices, selectSpiritReason, response: null, isOptional, associatedPieces);
+            yield return Ask(source, prompt, storedResultsSelection);
 
-            if (results.ElementAtOrDefault(position) is { SelectedSpirit: { } spirit } prompt)
+            if (prompt.SelectedSpirit is { } spirit)
             {
                 yield return Run(actionWithSpirit(prompt, spirit));
 
@@ -321,11 +298,12 @@ public partial class GameController
     }
 
     /// <summary>Answers the prompt with its first choice. It is never offered.</summary>
-    private SelectLocationActivation ChooseUnasked(SelectLocationActivation prompt)
+    private Handle ChooseUnasked(SelectLocationActivation prompt, List<SelectLocationActivation>? storedResults)
     {
+        storedResults?.Add(prompt);
         prompt.AutoResolve();
         RemovePendingActivation(prompt);
-        return prompt;
+        return Handle.Done;
     }
 
     /// <summary>Whoever keeps the messages hears each of them once.</summary>

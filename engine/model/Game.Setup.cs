@@ -3,6 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Engine.Model;
 
+// Everything that a new game begins with.
 public sealed partial class Game
 {
     /// <summary>

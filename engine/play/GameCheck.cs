@@ -27,7 +27,8 @@ public static class GameCheck
     }
 
     /// <summary>The card of the first terror level is in force from the start and never comes to a deck.</summary>
-    private static bool LiesOutside(Card card, Game game) => card is BlightCard or GameModifier or TerrorLevelCard { TerrorLevel: 1 } || card == game.TerrorLevelCard;
+    private static bool LiesOutside(Card card, Game game) =>
+        card is BlightCard or GameModifier or TerrorLevelCard { TerrorLevel: 1 } || card == game.TerrorLevelCard;
 
     private static IEnumerable<string> FindMisplaced<T>(
         IEnumerable<T> things, List<Location> locations, Func<Location, IReadOnlyList<T>> getContent, Func<T, Location?> getOwner)

@@ -63,8 +63,8 @@ public abstract class GamePlayer(GameController rules)
             case SelectSpiritActivation spirit: Select(spirit); break;
             case SelectEffectActivation effect: Select(effect); break;
             case SelectGrowthGroupActivation group: Select(group); break;
-            case SelectPiecesActivation pieces: pieces.GiveInfo(ChooseSome(pieces, pieces.PieceChoices, pieces.MinNumberOfPieces, pieces.MaxNumberOfPieces)); break;
-            case GatherPiecesActivation gather: gather.GiveInfo(ChooseSome(gather, gather.PieceChoices, gather.MinNumberOfPiecesToGather, gather.MaxNumberOfPiecesToGather)); break;
+            case SelectPiecesActivation pieces: SelectPieces(pieces); break;
+            case GatherPiecesActivation gather: Gather(gather); break;
             case PushPiecesActivation push: Push(push); break;
             case MovePresenceActivation move: MovePresence(move); break;
             case DealDamageActivation damage: DistributeDamage(damage); break;
@@ -91,6 +91,12 @@ public abstract class GamePlayer(GameController rules)
 
         return chosen;
     }
+
+    private void SelectPieces(SelectPiecesActivation prompt) =>
+        prompt.GiveInfo(ChooseSome(prompt, prompt.PieceChoices, prompt.MinNumberOfPieces, prompt.MaxNumberOfPieces));
+
+    private void Gather(GatherPiecesActivation prompt) =>
+        prompt.GiveInfo(ChooseSome(prompt, prompt.PieceChoices, prompt.MinNumberOfPiecesToGather, prompt.MaxNumberOfPiecesToGather));
 
     private void Push(PushPiecesActivation prompt)
     {

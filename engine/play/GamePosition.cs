@@ -12,19 +12,22 @@ public static class GamePosition
         var game = rules.Game;
         var text = new StringBuilder();
         text.AppendLine($"Ending {rules.EndingResult}, turn {game.TurnIndex}, state {game.State?.StateType}");
-        text.AppendLine($"Fear {game.FearGenerated}, terror level {game.TerrorLevel}, blight left {game.BlightCard.BlightLocation.NumberOfPieces}, flipped {game.BlightCard.IsFlipped}");
+        text.AppendLine($"Fear {game.FearGenerated}, terror level {game.TerrorLevel}, blight card flipped {game.BlightCard.IsFlipped}");
 
         foreach (var location in rules.LocationControllers.Where(location => location.NumberOfPieces > 0 && !location.IsOutOfGame))
-            text.AppendLine($"{location.Location.LocationType} {location.Identifier}: {List(location.AllPieceControllers.Select(piece => ChoiceNames.Of(piece)).Order(StringComparer.Ordinal))}");
+            text.AppendLine($"{location.LocationType} {location.Identifier}: {List(GetPieces(location))}");
 
         foreach (var location in rules.LocationControllers.Select(controller => controller.Location).Where(location => location.NumberOfCards > 0))
             text.AppendLine($"{location.LocationType} {location.Identifier}: {List(GetCards(location))}");
 
         foreach (var spirit in game.Spirits)
-            text.AppendLine($"{spirit.Identifier}: energy {spirit.Energy}, plays {spirit.RemainingCardPlays}, elements {List(spirit.Elements.Values.Select(count => $"{count}"))}");
+            text.AppendLine($"{spirit.Identifier}: energy {spirit.Energy}, plays {spirit.RemainingCardPlays}, elements {string.Join(' ', spirit.Elements.Values)}");
 
         return text.ToString();
     }
+
+    private static IEnumerable<string> GetPieces(LocationController location) =>
+        location.AllPieceControllers.Select(piece => ChoiceNames.Of(piece)).Order(StringComparer.Ordinal);
 
     /// <summary>In a deck the order counts: it is what the players will draw.</summary>
     private static IEnumerable<string?> GetCards(Location location)

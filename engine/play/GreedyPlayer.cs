@@ -27,12 +27,15 @@ public sealed class GreedyPlayer(GameController rules, int seed) : RandomPlayer(
     /// <summary>Equal for choices that it has no opinion about.</summary>
     private static int Rate(Activation prompt, object choice) => (prompt, choice) switch
     {
-        (SelectGrowthGroupActivation, GrowthGroupController group) => group.GrowthOptionControllers.Count(option => option.GrowthOption.GrowthType == GrowthType.AddPresence),
+        (SelectGrowthGroupActivation, GrowthGroupController group) => group.GrowthOptionControllers.Count(AddsPresence),
         (MovePresenceActivation, PresenceController presence) => presence.IsOnIsland ? 0 : 1,
         (MovePresenceActivation, LandController land) => -CountHealth(land),
-        (SelectLocationActivation { SelectLocationReason: SelectLocationReason.CascadingBlight }, LandController land) => -land.NumberOfBlight - land.NumberOfPresence,
+        (SelectLocationActivation { SelectLocationReason: SelectLocationReason.CascadingBlight }, LandController land) =>
+            -land.NumberOfBlight - land.NumberOfPresence,
         _ => IsAgainstInvaders(prompt) ? CountHealth(choice) : 0,
     };
+
+    private static bool AddsPresence(GrowthOptionController option) => option.GrowthOption.GrowthType == GrowthType.AddPresence;
 
     private static bool IsAgainstInvaders(Activation prompt) => prompt switch
     {
@@ -45,7 +48,8 @@ public sealed class GreedyPlayer(GameController rules, int seed) : RandomPlayer(
         _ => false,
     };
 
-    private static int CountHealthInReach(Activation prompt) => prompt is UsePowerActivation power ? FindTargets(power).Max(target => CountHealth(target)) : 0;
+    private static int CountHealthInReach(Activation prompt) =>
+        prompt is UsePowerActivation power ? FindTargets(power).Max(target => CountHealth(target)) : 0;
 
     private static int CountHealth(object choice) => choice switch
     {

@@ -6,11 +6,20 @@ namespace Quillmarsh.Emberveil.Engine.Play;
 /// <summary>The content of the game that has rules. Games without a screen are played with nothing else.</summary>
 public static class PlayableContent
 {
-    public static IReadOnlyList<string> SpiritIdentifiers { get; } = Find(Constants.AvailableSpiritIdentifiers, spirit => $"{spirit}.{spirit}SpiritController");
-    public static IReadOnlyList<string> BlightCardIdentifiers { get; } = Find(Constants.AvailableBlightCardIdentifiers, card => $"{card}BlightCardController");
-    public static IReadOnlyList<string> FearCardIdentifiers { get; } = Find(Constants.AvailableFearCardIdentifiers, card => $"FearCards.{card}FearCardController");
-    public static IReadOnlyList<string> MajorPowerCardIdentifiers { get; } = Find(Constants.AvailableMajorPowerCardIdentifiers, card => $"PowerCards.{card}PowerController");
-    public static IReadOnlyList<string> MinorPowerCardIdentifiers { get; } = Find(Constants.AvailableMinorPowerCardIdentifiers, card => $"PowerCards.{card}PowerController");
+    public static IReadOnlyList<string> SpiritIdentifiers { get; } =
+        Find(Constants.AvailableSpiritIdentifiers, spirit => $"{spirit}.{spirit}SpiritController");
+
+    public static IReadOnlyList<string> BlightCardIdentifiers { get; } =
+        Find(Constants.AvailableBlightCardIdentifiers, card => $"{card}BlightCardController");
+
+    public static IReadOnlyList<string> FearCardIdentifiers { get; } =
+        Find(Constants.AvailableFearCardIdentifiers, card => $"FearCards.{card}FearCardController");
+
+    public static IReadOnlyList<string> MajorPowerCardIdentifiers { get; } =
+        Find(Constants.AvailableMajorPowerCardIdentifiers, card => $"PowerCards.{card}PowerController");
+
+    public static IReadOnlyList<string> MinorPowerCardIdentifiers { get; } =
+        Find(Constants.AvailableMinorPowerCardIdentifiers, card => $"PowerCards.{card}PowerController");
 
     public static Game CreateGame(
         int seed,

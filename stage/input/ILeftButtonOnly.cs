@@ -1,4 +1,4 @@
 namespace Quillmarsh.Stage;
 
-/// <summary>A control that other buttons pass through.</summary>
-internal interface ILeftButtonOnly;
+/// <summary>For components that other buttons pass through, on their way to whatever shows more.</summary>
+public interface ILeftButtonOnly;

@@ -18,7 +18,7 @@ public sealed class Rect
 
     internal Rect(Node node) => _node = node;
 
-    internal Node Node => _node;
+    public Node Node => _node;
 
     /// <summary>Shares of the parent, (0, 0) = lower left.</summary>
     public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }

@@ -81,15 +81,22 @@ public sealed class Sprite
         return load;
     }
 
-    /// <summary>How opaque the picture is at a place, in shares of its size, (0, 0) = lower left. 0 as long as it isn't painted.</summary>
-    internal float AlphaAt(Vector2 place)
+    /// <summary>In the middle of a clear square, for use outside the stage.</summary>
+    internal SKBitmap Paint(int side)
     {
-        var patch = Nearest(Whole(Size)) ?? At(Size.X, Size.Y, true, 1);
-        if (patch.Surface is not { } surface || place.X is < 0 or > 1 || place.Y is < 0 or > 1)
-            return 0;
-        float x = (patch.Place.Left + patch.Place.Width * place.X) * surface.Width;
-        float y = (patch.Place.Bottom - patch.Place.Height * place.Y) * surface.Height;
-        return surface.Pixels.GetPixel(Math.Min((int)x, surface.Width - 1), Math.Min((int)y, surface.Height - 1)).Alpha / 255f;
+        using var whole = new SKBitmap(new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var size = Size * (side / Math.Max(Size.X, Size.Y));
+
+        using (var canvas = new SKCanvas(whole))
+        {
+            canvas.Clear();
+            canvas.Translate((side - size.X) / 2, (side - size.Y) / 2);
+            PaintAt(canvas, (int)size.X, (int)size.Y);
+        }
+
+        var picture = new SKBitmap(whole.Info.WithAlphaType(SKAlphaType.Unpremul));
+        whole.PeekPixels().ReadPixels(picture.PeekPixels());
+        return picture;
     }
 
     private bool Find((int, int) size, out Patch patch)

@@ -30,6 +30,7 @@ public sealed class GameWindow : Xna.Game, IDisplay
     private GlTextures _textures = null!;
     private GlPainter _painter = null!;
     private WorldPainter _world = null!;
+    private GraphicsCard? _card;
     private Stage? _stage;
     private double _untilNext;
     private (int Width, int Height, bool IsFullScreen)? _wanted;
@@ -64,6 +65,8 @@ public sealed class GameWindow : Xna.Game, IDisplay
     bool IDisplay.IsFullScreen => _wanted?.IsFullScreen ?? _graphics.IsFullScreen;
 
     string IDisplay.ClipboardText { get => Sdl.ClipboardText; set => Sdl.ClipboardText = value; }
+
+    GraphicsCard? IDisplay.Card => _card ??= GraphicsCard.Read();
 
     string IDisplay.Quality
     {
@@ -129,6 +132,9 @@ public sealed class GameWindow : Xna.Game, IDisplay
         var size = GraphicsDevice.PresentationParameters;
         Attach(Stage.Start(size.BackBufferWidth, size.BackBufferHeight));
         _start();
+
+        if (Assets.Sprite(_settings.Icon) is { } icon)
+            ShowIcon(icon);
     }
 
     protected override void Update(Xna.GameTime gameTime)
@@ -187,6 +193,13 @@ public sealed class GameWindow : Xna.Game, IDisplay
         Console.Error.WriteLine(message);
         Sdl.ShowError(settings.Title, message);
         return NoGraphics;
+    }
+
+    private void ShowIcon(Sprite icon)
+    {
+        const int side = 128;
+        using var picture = icon.Paint(side);
+        Sdl.SetIcon(Window.Handle, picture.GetPixels(), side);
     }
 
     private void Attach(Stage stage)

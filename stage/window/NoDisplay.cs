@@ -10,6 +10,7 @@ internal sealed class NoDisplay : IDisplay
     public bool IsFullScreen { get; private set; }
     public string Quality { get; set; } = Screen.HighQuality;
     public string ClipboardText { get; set; } = "";
+    public GraphicsCard? Card => null;
 
     public void SetSize(int width, int height, bool fullScreen)
     {

@@ -24,6 +24,9 @@ public static class Screen
 
     public static string ClipboardText { get => Display.ClipboardText; set => Display.ClipboardText = value; }
 
+    /// <summary>None without a window.</summary>
+    public static GraphicsCard? Card => Display.Card;
+
     private static IDisplay Display => Stage.Current.Part<Place>().Display;
 
     /// <summary>Takes effect with the next frame. A full screen always has the size of the display; the window has this size when it comes back.</summary>

@@ -7,6 +7,7 @@ namespace Quillmarsh.Stage;
 internal static unsafe partial class Sdl
 {
     private const uint ErrorBox = 0x10;
+    private const uint RedFirst = 0x16762004;
     private const string Offscreen = "offscreen";
 
     /// <summary>The mode in which a display runs.</summary>
@@ -65,6 +66,18 @@ internal static unsafe partial class Sdl
     /// <summary>OpenGL without a display. Before a window exists.</summary>
     public static void DrawOffscreen() => _ = SDL_SetHint("SDL_VIDEODRIVER", Offscreen);
 
+    /// <summary>A square picture beside the title and in the lists of the system: red, green, blue and alpha, a byte each.</summary>
+    public static void SetIcon(nint window, nint pixels, int side)
+    {
+        nint surface = SDL_CreateRGBSurfaceWithFormatFrom(pixels, side, side, 32, side * 4, RedFirst);
+        SDL_SetWindowIcon(window, surface);
+        SDL_FreeSurface(surface);
+    }
+
+    public static nint FindGlFunction(string name) => SDL_GL_GetProcAddress(name);
+
+    public static bool HasGlExtension(string name) => SDL_GL_ExtensionSupported(name) != 0;
+
     /// <summary>Fetches what has happened from the system; watchers see it at once.</summary>
     public static void PumpEvents() => SDL_PumpEvents();
 
@@ -109,6 +122,26 @@ internal static unsafe partial class Sdl
     [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     private static partial int SDL_SetHint(string name, string value);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial nint SDL_CreateRGBSurfaceWithFormatFrom(nint pixels, int width, int height, int depth, int pitch, uint format);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_FreeSurface(nint surface);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_SetWindowIcon(nint window, nint surface);
+
+    [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial nint SDL_GL_GetProcAddress(string name);
+
+    [LibraryImport(NativeLibraries.Sdl, StringMarshalling = StringMarshalling.Utf8)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GL_ExtensionSupported(string name);
 
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]

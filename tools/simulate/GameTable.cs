@@ -1,17 +1,16 @@
-using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Simulate;
 
 /// <summary>Plays the game of a seed and, from some of its continue files, the same game again.</summary>
-internal sealed class GameTable(Func<int, Game> createGame, Func<GameController, int, GamePlayer> createPlayer, bool isTold, int resumes, HangWatch watch)
+internal sealed class GameTable(Func<int, Game> createGame, string player, bool isTold, int resumes, HangWatch watch)
 {
     public GameResult Play(int seed)
     {
         using var log = new GameLog();
         using var story = new StringWriter { NewLine = "\n" };
-        var trial = new GameTrial(createGame(seed), rules => createPlayer(rules, seed));
+        var trial = new GameTrial(createGame(seed), rules => GamePlayerFactory.Create(player, rules, seed));
 
         if (isTold)
             new StoryTeller(trial.Rules, story).Begin(seed);

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Simulate;
@@ -7,12 +6,10 @@ namespace Quillmarsh.Emberveil.Simulate;
 /// <summary>Plays whole games, one for each seed, and reports whatever is wrong with them.</summary>
 internal sealed class PlayVerb : Verb
 {
-    private static readonly string[] _players = ["random", "greedy", "idle"];
-
     public override string Name => "play";
 
     public override string Usage =>
-        $"[--games 100] {GameOptions.Usage} [--player {_players.ToCommaList(useWordOr: true)}] [--log] [--resume [3|all]] [--jobs 4]\n"
+        $"[--games 100] {GameOptions.Usage} [--player {string.Join('|', GamePlayerFactory.Names)}] [--log] [--resume [3|all]] [--jobs 4]\n"
         + "      plays games without a screen; --log tells them, --resume loads saves on the way and compares the ends";
 
     public override bool Run(Options options, TextWriter output)
@@ -20,9 +17,9 @@ internal sealed class PlayVerb : Verb
         var game = new GameOptions(options, PlayableContent.SpiritIdentifiers);
         int games = options.GetNumber("games", usual: 1, least: 1);
         int jobs = options.GetNumber("jobs", usual: 1, least: 1);
-        string player = options.FindOneOf("player", _players) ?? _players[0];
+        string player = options.FindOneOf("player", GamePlayerFactory.Names) ?? "random";
         using var hangWatch = new HangWatch(output);
-        var table = new GameTable(game.CreatePlayableGame, (rules, seed) => CreatePlayer(player, rules, seed), options.GetFlag("log"), GetResumes(options), hangWatch);
+        var table = new GameTable(game.CreatePlayableGame, player, options.GetFlag("log"), GetResumes(options), hangWatch);
         options.RejectUnknown();
 
         var watch = Stopwatch.StartNew();
@@ -44,11 +41,4 @@ internal sealed class PlayVerb : Verb
 
         return options.Find(name) == "all" ? int.MaxValue : options.GetNumber(name, usual: 0, least: 0);
     }
-
-    private static GamePlayer CreatePlayer(string name, GameController rules, int seed) => name switch
-    {
-        "idle" => new IdlePlayer(rules),
-        "greedy" => new GreedyPlayer(rules, seed),
-        _ => new RandomPlayer(rules, seed),
-    };
 }

@@ -34,6 +34,9 @@ internal sealed class BoardDress
     /// <summary>One for all lands of the board: their meshes know their places in the texture.</summary>
     public Material Ground { get; }
 
+    /// <summary>From straight above; it ends with the stage on which it was taken.</summary>
+    public (Stage.Stage Stage, Sprite Sprite)? Picture { get; set; }
+
     // Upright for the viewer, around the middle of the board, however the board is turned.
     public Mesh Walls { get; }
     public Mesh Scenery { get; }

@@ -11,13 +11,22 @@ internal static class BoardPictures
 
     /// <summary>So high that the sides of things aren't seen more at the rim than in the middle.</summary>
     private const float Height = 90;
-    private const float PixelsPerUnit = 150;
+    private const float PixelsPerUnit = 125;
     private const float UsualAspect = 16 / 9f;
 
     /// <summary>Of the picture, in the board's own frame and in units of the world.</summary>
     public static Vector2 GetSize(string board) => BoardPainter.GetSize(board) + new Vector2(2 * Room);
 
-    public static Sprite Take(string board, int turn, BoardDress dress)
+    /// <summary>The same as last time, if nothing has changed since.</summary>
+    public static Sprite Get(string board, int turn, BoardDress dress)
+    {
+        if (dress.Picture is not { } known || known.Stage != Stage.Stage.Current)
+            dress.Picture = known = (Stage.Stage.Current, Take(board, turn, dress));
+
+        return known.Sprite;
+    }
+
+    private static Sprite Take(string board, int turn, BoardDress dress)
     {
         // Nothing of this ever belongs to a scene.
         var studio = new Node("Picture of " + board);

@@ -93,10 +93,10 @@ internal sealed class SceneryModels(BoardPalette palette)
     private void BuildRoundTree(MeshBuilder b, float shade)
     {
         b.Turned(default, [(0.07f, 0, Wood), (0.06f, 0.24f, Wood)], 5);
-        Crown(new(0, 0, 0.14f), 0.5f, shade * 0.2f, 9);
+        Crown(new(0, 0, 0.14f), 0.5f, shade * 0.2f, 8);
         float side = shade < 0.5f ? -1 : 1;
-        Crown(new(side * 0.3f, -0.16f, 0.08f), 0.32f, 0.08f + shade * 0.2f, 7);
-        Crown(new(side * -0.22f, -0.08f, 0.3f), 0.28f, 0.16f + shade * 0.2f, 7);
+        Crown(new(side * 0.3f, -0.16f, 0.08f), 0.32f, 0.08f + shade * 0.2f, 6);
+        Crown(new(side * -0.22f, -0.08f, 0.3f), 0.28f, 0.16f + shade * 0.2f, 6);
 
         void Crown(Vector3 foot, float radius, float light, int sides) => b.Turned(
             foot,

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.View.CardArt;
 using Quillmarsh.Stage;
-using SkiaSharp;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -11,17 +10,10 @@ internal static class SeaModel
     /// <summary>Height of the water.</summary>
     public const float Depth = -0.3f;
 
-    /// <summary>Half the way across; nobody looks so far.</summary>
-    private const float Reach = 160;
-
-    /// <summary>Half the part that the picture of the sea covers. Beyond it goes on as at its rim.</summary>
-    private const float Painted = 36;
-    private const int PictureSide = 256;
     private const int Lines = 32;
 
-    /// <summary>The water itself, around the middle of the island.</summary>
-    public static readonly Mesh Water = Mesh.Build(b =>
-        b.Polygon([new(-Reach, -Reach), new(Reach, -Reach), new(Reach, Reach), new(-Reach, Reach)], 0, Color.White, point => new Vector2(point.X, -point.Y) / (2 * Painted) + new Vector2(0.5f)));
+    /// <summary>How far the light of the sea reaches in depth, as a share of its width.</summary>
+    private const float DepthShare = 0.62f;
 
     /// <summary>In white.</summary>
     public static readonly Mesh Glitter = Mesh.Build(b =>
@@ -43,26 +35,23 @@ internal static class SeaModel
     /// <summary>In white, around its own middle, one unit from there to the tips.</summary>
     public static readonly Mesh Rose = Mesh.Build(BuildRose);
 
-    public static Material CreateWater(BoardPalette palette)
+    /// <summary>The water around the middle of an island: light at the far left, and dark where nobody looks.</summary>
+    public static Mesh CreateWater(BoardPalette palette)
     {
-        var surface = new Surface(PictureSide, PictureSide, hasMipmaps: true);
-        surface.Paint(canvas => PaintWater(canvas, palette));
-        return new() { Texture = surface, Lit = false };
-    }
+        const int rings = 14, sides = 40;
+        const float reach = 37, horizon = 300;
+        var light = Color.Mix(palette.Sea[1], palette.Glow, 0.34f);
+        var profile = new (float Radius, float Height, Color Color)[rings + 2];
 
-    private static void PaintWater(SKCanvas canvas, BoardPalette palette)
-    {
-        // What the first look at an island shows, in pixels of the picture.
-        float middle = PictureSide / 2f, seen = PictureSide * 0.22f;
-        var colors = palette.Sea.Select(color => GroundBrush.Ink(color)).ToArray();
-        using var ground = SKShader.CreateLinearGradient(new(middle, middle - seen), new(middle, middle + seen), colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = ground, IsDither = true };
-        canvas.DrawPaint(paint);
-        var glow = GroundBrush.Ink(palette.Glow, 0.32f);
-        using var light = SKShader.CreateRadialGradient(
-            new(middle - seen * 0.5f, middle - seen * 0.35f), seen * 1.5f, [glow, glow.WithAlpha(0)], SKShaderTileMode.Clamp);
-        paint.Shader = light;
-        canvas.DrawPaint(paint);
+        for (int i = 0; i <= rings; i++)
+        {
+            float share = i / (float)rings, fade = share * share * (3 - 2 * share);
+            profile[i] = (reach * share, 0, share < 0.5f ? Color.Mix(light, palette.Sea[1], fade * 2) : Color.Mix(palette.Sea[1], palette.Sea[2], fade * 2 - 1));
+        }
+
+        profile[^1] = (horizon, 0, palette.Sea[2]);
+        var disc = Mesh.Build(b => b.Turned(default, profile, sides));
+        return Mesh.Build(b => b.Add(disc, Matrix4x4.CreateScale(1, DepthShare, 1) * Matrix4x4.CreateTranslation(-7, 3.5f, 0)));
     }
 
     private static void BuildRose(MeshBuilder b)

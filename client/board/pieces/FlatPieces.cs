@@ -11,7 +11,7 @@ internal static class FlatPieces
 
     private const float PresenceHeight = 75;
     private const int MostExtraHealth = 4;
-    private const float MarkerDistance = 16;
+    private const float MarkerDistance = 18;
 
     public static PieceViewPrefabs CreatePrefabs() => new()
     {
@@ -31,9 +31,9 @@ internal static class FlatPieces
         view.DamageRotations = [.. Enumerable.Range(0, tilts).Select(static damage => new Vector3(0, 0, -16 * damage))];
         view.DamagePositions = new Vector3[tilts];
         view.DamageSelectionIndicatorPrefab = PieceMarkers.FlatDamage;
-        view.DamageSelectionOrigin = new(0, Size / 2, 0);
+        view.DamageSelectionOrigin = new((1 - tilts) * MarkerDistance / 2, Size / 2, 0);
         view.DamageSelectionOffset = new(MarkerDistance, 0, 0);
-        view.ExtraHealthIndicators = [.. Enumerable.Range(0, MostExtraHealth).Select(i => PieceMarkers.AddFlatHealth(node, new((i - 0.5f) * MarkerDistance, -Size / 2)))];
+        view.ExtraHealthIndicators = [.. Enumerable.Range(0, MostExtraHealth).Select(i => PieceMarkers.AddFlatHealth(node, new((i - 0.5f) * MarkerDistance, -Size * 0.36f)))];
         return view;
     });
 

@@ -7,6 +7,7 @@ namespace Quillmarsh.Emberveil.View;
 public static class LandBadges
 {
     private const int MostEffects = 6;
+    private const string EffectAtlas = "Effects";
     private const float BadgeSize = 56;
     private const float EffectSize = 36;
     private const float EffectGap = 2;
@@ -42,7 +43,7 @@ public static class LandBadges
     /// <summary>In front of the feet of the pieces that stand beside it.</summary>
     private static Node Stand(Node node, float x)
     {
-        const float inFront = -0.3f;
+        const float inFront = -0.14f;
         var place = new Node("Canvas", node) { LocalPosition = new(x, inFront, 0.02f) };
         var canvas = place.Add<WorldCanvas>();
         node.Add<BadgeStand>(stand => stand.Canvas = canvas);
@@ -64,14 +65,31 @@ public static class LandBadges
         return node.Add<DefendIndicator>(view => (view.DefendObject, view.DefendLabel, view.EffectIndicators) = (badge, label, effects));
     }
 
+    /// <summary>Pointing at it lights the power that it comes from, a click opens it.</summary>
     private static EffectIndicator BuildEffect(Node parent, float left)
     {
+        const float rim = 2.5f;
         var node = parent.Box("Effect", left, (BadgeSize - EffectSize) / 2, EffectSize, EffectSize);
         node.SetActive(false);
-        var picture = node.Cover("Picture").Show(null);
-        picture.Cover = true;
-        node.Cover("Frame").Show(Assets.Sprite("frames/effect-badge"));
-        return node.Add<EffectIndicator>(view => (view.PanelIcon, view.IconAtlas) = (picture, Assets.Atlas("Support")));
+        var light = node.Cover("Light", -rim);
+        light.SetActive(false);
+        light.Show(Assets.Sprite("frames/effect-badge")!.White);
+        var frame = node.Cover("Frame").Show(Assets.Sprite("frames/effect-badge"));
+        frame.CatchesPointer = true;
+        var picture = node.Cover("Picture", rim).Show(null);
+        var highlight = light.Add<HighlightGraphic>(static graphic => (graphic.HighlightStartColor, graphic.HighlightEndColor) = (Palette.Veil, Palette.Veil.WithAlpha(Palette.PulseLow)));
+        var view = node.Add<EffectIndicator>(effect => (effect.PanelIcon, effect.IconAtlas, effect.HighlightGraphic) = (picture, FindEffectIcons(), highlight));
+        node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
+        return view;
+    }
+
+    /// <summary>The pictures of powers and cards, and the icon that all fear cards share.</summary>
+    private static Atlas FindEffectIcons()
+    {
+        if (Assets.Atlas(EffectAtlas) == null)
+            Assets.AddAtlas(EffectAtlas, UiPictures.SmallArt, "icons");
+
+        return Assets.Atlas(EffectAtlas)!;
     }
 
     /// <summary>Disc and number are one: they are shown and hidden together.</summary>

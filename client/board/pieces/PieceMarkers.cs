@@ -7,7 +7,8 @@ namespace Quillmarsh.Emberveil.View;
 internal static class PieceMarkers
 {
     private const float DamageSize = 34;
-    private const float HealthSize = 30;
+    private const float SolidHealthSize = 30;
+    private const float FlatHealthSize = 22;
 
     /// <summary>Stands in the world and always faces the player.</summary>
     public static readonly Template<Graphic> SolidDamage = new("Damage", static node =>
@@ -26,20 +27,20 @@ internal static class PieceMarkers
     {
         var marker = new Node("Extra Health", piece) { LocalPosition = place };
         marker.Add<WorldCanvas>();
-        return AddHealth(marker);
+        return AddHealth(marker, SolidHealthSize);
     }
 
     public static ExtraHealthIndicator AddFlatHealth(Node piece, Vector2 place)
     {
         var marker = Node.Ui("Extra Health", piece);
         marker.Rect!.AnchoredPosition = place;
-        return AddHealth(marker);
+        return AddHealth(marker, FlatHealthSize);
     }
 
-    private static ExtraHealthIndicator AddHealth(Node marker)
+    private static ExtraHealthIndicator AddHealth(Node marker, float size)
     {
-        AddPicture(marker, "frames/health-marker", HealthSize);
-        var hurt = AddPicture(marker, "frames/health-marker-hurt", HealthSize).Node;
+        AddPicture(marker, "frames/health-marker", size);
+        var hurt = AddPicture(marker, "frames/health-marker-hurt", size).Node;
         hurt.SetActive(false);
         marker.SetActive(false);
         return marker.Add<ExtraHealthIndicator>(indicator => indicator.DamagedIndicator = hurt);

@@ -54,10 +54,16 @@ public class PieceOrder : Component, ILateStep
         foreach (var spot in Land.PiecePlacements)
             _homes[spot] = Flat(spot.Node.Position);
 
-        // Badges stand in front of the feet of the pieces: the ground that was kept for them is free, too.
-        var ground = new List<Placement>();
-        Land.Node.GetInChildren(ground);
-        return new([.. ground.Select(static spot => Flat(spot.Node.Position))], Interval, Scenery);
+        return new([.. FindGround()], Interval, Scenery);
+    }
+
+    /// <summary>All of the land but the place of its badges. More was kept free for them than they need.</summary>
+    private IEnumerable<Vector2> FindGround()
+    {
+        var spots = new List<Placement>();
+        Land.Node.GetInChildren(spots);
+        var badges = Land.DefendIndicator?.Node.GetInParents<Placement>()?.Node.Position;
+        return spots.Select(static spot => spot.Node.Position).Where(place => badges == null || Vector3.Distance(place, badges.Value) > Interval * 1.1f).Select(Flat);
     }
 
     private bool HasChanged()

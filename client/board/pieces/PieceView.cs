@@ -40,11 +40,7 @@ public partial class PieceView : BaseView
 
     public void AdjustCountLabel(int adjustment, bool isFromActivation) => FindPlacementSlot()?.AdjustCountLabel(adjustment, isFromActivation);
 
-    public void FadeOutSlotLabel(float duration, float delay)
-    {
-        if (FindPlacementSlot()?.CountLabel is { } label)
-            label.ColorTo(label.Color.WithAlpha(0), duration).After(delay);
-    }
+    public void FadeOutSlotLabel(float duration, float delay) => FindPlacementSlot()?.FadeOutLabel(duration, delay);
 
     public override void Step()
     {
@@ -57,5 +53,5 @@ public partial class PieceView : BaseView
     private IslandView? FindIslandView() => Node.GetInParents<IslandView>();
 
     /// <summary>Out of its land and into the sky; negative: into the ground.</summary>
-    private Vector3 Upwards(float distance) => new(0, 0, distance);
+    private static Vector3 Upwards(float distance) => new(0, 0, distance);
 }

@@ -65,6 +65,15 @@ public class PlacementSlot : Component
             ShowCount(TextLabelExtensions.AdjustNumber(CountLabel, adjustment, 0));
     }
 
+    public void FadeOutLabel(float duration, float delay)
+    {
+        var graphics = new List<Graphic>();
+        (CountBadge ?? CountLabel?.Node)?.GetInChildren(graphics);
+
+        foreach (var graphic in graphics)
+            graphic.ColorTo(graphic.Color.WithAlpha(0), duration).After(delay);
+    }
+
     /// <summary>Whichever way the board lies, pieces stand upright.</summary>
     public void FixRotation() => Node.Rotation = Quaternion.Identity;
 

@@ -30,8 +30,6 @@ public static class IslandTemplates
             Assets.AddTemplate(SolidBoards + "/" + board, BoardTemplates.Solid(board));
 
         Assets.AddPicture(EveningLight, EveningSize, PaintEveningLight, PictureKind.Soft);
-        Assets.AddMaterial("Board3D/BackgroundBalanced", SeaModel.CreateWater(BoardPalette.Balanced));
-        Assets.AddMaterial("Board3D/BackgroundThematic", SeaModel.CreateWater(BoardPalette.Thematic));
     }
 
     /// <summary>From a board to its neighbour: three even joins, three odd ones, and the thematic map.</summary>
@@ -61,10 +59,10 @@ public static class IslandTemplates
             view.AdjacentBoardPositions = FindNeighbours(1);
             (view.StartingCameraOffsets, view.StartingCameraOffsetsInverted, view.StartingCameraFOVs) = (CameraOffsets, CameraOffsets, FieldsOfView);
             view.Sea = sea;
-            view.Background = AddLayer(sea, "Water", SeaModel.Water, Blend.Opaque, WorldOrder.Halo - 4);
+            view.Background = AddLayer(sea, "Water", null, Blend.Opaque, WorldOrder.Halo - 4);
             view.Glitter = AddLayer(sea, "Glitter", SeaModel.Glitter, Blend.Alpha, WorldOrder.Halo - 3);
             view.Rose = AddLayer(sea, "Rose", SeaModel.Rose, Blend.Alpha, WorldOrder.Halo - 2);
-            view.Halo = AddLayer(island, "Halo", SeaModel.Water, Blend.Alpha, WorldOrder.Halo);
+            view.Halo = AddLayer(island, "Halo", null, Blend.Alpha, WorldOrder.Halo);
         });
     }
 
@@ -88,6 +86,6 @@ public static class IslandTemplates
         return rig.Add<IslandCamera>(c => (c.Camera, c.IndicatorCamera, c.CameraLookAtTarget) = (camera, indicators, lookAt));
     }
 
-    private static MeshRenderer AddLayer(Node parent, string name, Mesh mesh, Blend blend, int order) =>
-        new Node(name, parent).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh, [new Material { Lit = false, Blend = blend }], order));
+    private static MeshRenderer AddLayer(Node parent, string name, Mesh? mesh, Blend blend, int order) =>
+        new Node(name, parent).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh!, [new Material { Lit = false, Blend = blend }], order));
 }

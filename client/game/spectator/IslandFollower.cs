@@ -48,7 +48,7 @@ public class IslandFollower : Component
 
         foreach (var land in Rules.IslandController.LandControllers)
             if (Island.FindLandView(land) is { } view)
-                foreach (var piece in land.AllPieceControllers)
+                foreach (var piece in land.AllPieceControllers.Where(PieceViewFactory.HasView))
                     Follow(piece, view);
 
         foreach (var (piece, shown) in _shown)

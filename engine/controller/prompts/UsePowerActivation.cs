@@ -110,6 +110,7 @@ public partial class UsePowerActivation : Activation
         UpdateChoices();
 
         return PowerToUse.Speed == IsCurrentState(StateType.FastPower)
+            && !HasCardLeftPlay
             && GameController!.IsPowerUsable(PowerToUse, SpiritUsingPower)
             && (!PayCostToRepeat || IsFirstUse || GetEnergyCostToRepeat() <= SpiritUsingPower!.Energy)
             && PowerTargetChoices.Count > 0;
@@ -130,6 +131,9 @@ public partial class UsePowerActivation : Activation
         ShouldSpendEnergy = false;
         SourceLand = null;
     }
+
+    /// <summary>A spirit may forget a card whose power it hasn't used yet.</summary>
+    private bool HasCardLeftPlay => PowerCardWithPower is { OwnerLocationController: not { IsPlayArea: true } };
 
     private string ChoicesText => PowerTargetChoices.ToCommaList(selectPredicate: target => target.Identifier);
 

@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Engine;
 
+// Which lands touch, worked out from the joined sides of the boards.
 public sealed partial class Island
 {
     private const int LastMark = 7;

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Emberveil.Engine;
 
+// The boards that are parts of one map.
 public sealed partial class Island
 {
     /// <summary>The ocean is the fourth side and joins nothing.</summary>

@@ -130,7 +130,13 @@ public static partial class GameSerializer
     private static List<string> FindFileNames()
     {
         List<string> names = [];
-        Try(() => names.AddRange(Directory.Exists(PersistentDataPath) ? Directory.EnumerateFiles(PersistentDataPath).Select(path => Path.GetFileName(path)) : []), "Failed to list the saved games. Reason: ");
+        Try(
+            () =>
+            {
+                if (Directory.Exists(PersistentDataPath))
+                    names.AddRange(Directory.EnumerateFiles(PersistentDataPath).Select(path => Path.GetFileName(path)));
+            },
+            "Failed to list the saved games. Reason: ");
         return names;
     }
 

@@ -27,7 +27,10 @@ internal sealed class SavedMap(Type type) : SavedValue
         if (reader.OpenArray(stored) is not { } parts)
             return null;
 
-        if (parts.Count != 2 || _keys.Read(reader, parts[0]) is not IList keys || _values.Read(reader, parts[1]) is not IList values || keys.Count != values.Count)
+        if (parts.Count != 2
+            || _keys.Read(reader, parts[0]) is not IList keys
+            || _values.Read(reader, parts[1]) is not IList values
+            || keys.Count != values.Count)
             throw SaveReader.Damaged("a map has lost keys or values");
 
         var map = (IDictionary)CreateDefault()!;

@@ -8,6 +8,8 @@ internal sealed class SavedObject(Type type) : SavedValue
     public override object? Read(SaveReader reader, object? stored)
     {
         var value = reader.FindObject(stored);
-        return value == null || type.IsInstanceOfType(value) ? value : throw SaveReader.Damaged($"a {value.GetType().Name} stands where a {type.Name} belongs");
+        return value == null || type.IsInstanceOfType(value)
+            ? value
+            : throw SaveReader.Damaged($"a {value.GetType().Name} stands where a {type.Name} belongs");
     }
 }

@@ -43,6 +43,11 @@ public sealed class PresenceViewTests : PieceTest
         var presence = PutPresence(Land(5), 1)[0];
         island.AddPiece(presence, Land(5), updateCountLabel: true);
         var answers = new List<string>();
+
+        // Where exactly a land is hit doesn't matter here: without its trees it is found faster.
+        foreach (var land in Game.IslandController.LandControllers)
+            island.FindLandView(land)!.Node.Get<Collider>()!.Mesh = BoardMeshes.Get("A").Tops[land.LandNumber];
+
         Arm("many", 1, 2, 4, 6, 7);
         Arm("few", 4, 6);
         Wait(0.1f);

@@ -1,4 +1,3 @@
-using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Play;
@@ -59,16 +58,9 @@ public sealed class WholeGameTests : IDisposable
     private static GameTrial Play(string player, string[] spirits, int seed)
     {
         string[] boards = [.. new[] { "A", "B", "C", "D" }.Take(spirits.Length)];
-        var trial = new GameTrial(PlayableContent.CreateGame(seed, boards, spirits), rules => CreatePlayer(player, rules, seed));
+        var trial = new GameTrial(PlayableContent.CreateGame(seed, boards, spirits), rules => GamePlayerFactory.Create(player, rules, seed));
         trial.KeepContinueFiles();
         trial.PlayToEnd();
         return trial;
     }
-
-    private static GamePlayer CreatePlayer(string name, GameController rules, int seed) => name switch
-    {
-        "idle" => new IdlePlayer(rules),
-        "greedy" => new GreedyPlayer(rules, seed),
-        _ => new RandomPlayer(rules, seed),
-    };
 }

@@ -125,6 +125,22 @@ public sealed class UsePowerTests
         Assert.False(Rules.IsActivated<PlayPowerCardActivation>());
     }
 
+    /// <summary>A spirit may forget a card that it has played and not used yet.</summary>
+    [Theory]
+    [InlineData("CallToTend")]
+    [InlineData("GiftOfConstancy")]
+    [InlineData("DrawOfTheFruitfulEarth")]
+    public void AForgottenCardCantBeUsed(string card)
+    {
+        _table.Put("A4", "P2 Z");
+        var prompt = Offer(card);
+        Assert.True(prompt.IsEnabled);
+
+        _table.Do(Rules.ForgetPowerCard(null, prompt.PowerCardWithPower!));
+
+        Assert.False(prompt.IsEnabled);
+    }
+
     private UsePowerActivation Offer(string card)
     {
         var prompt = Rules.CreateUsePowerActivation(null, _table.Play(card));

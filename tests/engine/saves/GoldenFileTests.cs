@@ -44,8 +44,10 @@ public sealed class GoldenFileTests
             "LocationType: Deck",
             "PhaseType: FastPower, Invader, SlowPower, Spirit, StartOfGame, TimePasses",
             "RuleActionType: ScenarioAction",
-            "StateType: AdvanceInvaderCards, BlightedIsland, Build, Explore, FastPower, Fear, GainEnergy, Grow, HighImmigration, InvadersStartingAction, PlayPayPower, PlayerSetup, Ravage, SlowPower, SpiritPhase, TimePasses",
-            "StatusEffectType: AdjustHealth, CancelAction, ChangeRavageTarget, Defend, ForgetPower, IncreaseDamage, ModifyExploreSources, ModifyPowerSpeed, RepeatPower, SkipInvaderActions, ZezirSimultaneousDamage",
+            "StateType: AdvanceInvaderCards, BlightedIsland, Build, Explore, FastPower, Fear, GainEnergy, Grow, HighImmigration, "
+                + "InvadersStartingAction, PlayPayPower, PlayerSetup, Ravage, SlowPower, SpiritPhase, TimePasses",
+            "StatusEffectType: AdjustHealth, CancelAction, ChangeRavageTarget, Defend, ForgetPower, IncreaseDamage, "
+                + "ModifyExploreSources, ModifyPowerSpeed, RepeatPower, SkipInvaderActions, ZezirSimultaneousDamage",
             "TargetType: LandWithDisease",
         ];
         Assert.Equal(expected, values);
