@@ -7,7 +7,9 @@ namespace Quillmarsh.Emberveil.View;
 // What the board looks like: the player chooses patterns or plain colours, and may put on the look of the other kind of island.
 public partial class IslandBoardView
 {
-    private const string LandNumberColor = "0DABDE";
+    private static readonly Color OceanLabelColor = Color.Hex("0DABDE");
+
+    private bool _isOceanBlue;
 
     /// <summary>Trees, peaks and stones of a solid board.</summary>
     public MeshRenderer? SceneryRenderer;
@@ -53,15 +55,21 @@ public partial class IslandBoardView
                 Wear(dress.Result, flat, isThematic, isAlternate);
         }
 
-        if (!isThematic && LandViews.Length > 0 && LandViews[0].LandNumberLabel is { } label)
-            label.Color = isAlternate ? Color.Black : Color.Hex(LandNumberColor);
-
+        _isOceanBlue = !isThematic && !isAlternate;
+        ColorOceanLabel();
         callback?.Invoke(this);
     }
 
     /// <summary>On the island, in the units of its parent.</summary>
     public IEnumerable<Vector3> FindCorners() =>
         BoardShapes.Get(Node.Name).Corners.Select(corner => Node.LocalPosition + Vector3.Transform(new Vector3(corner * UnitsPerLength, 0), Node.LocalRotation));
+
+    /// <summary>The bright shore names its oceans in their own colour; on the old chart that would be too dark.</summary>
+    private void ColorOceanLabel()
+    {
+        if (LandViews.Length > 0 && LandViews[0].LandNumberLabel is { } label)
+            label.Color = _isOceanBlue ? OceanLabelColor : Palette.Bone;
+    }
 
     private void Wear(BoardDress dress, bool flat, bool isThematic, bool isAlternate)
     {

@@ -48,6 +48,8 @@ public partial class IslandBoardView : BaseView
             foreach (var land in board.LandControllers)
                 Configure(land);
 
+        ColorOceanLabel();
+
         if (TitleLabel != null)
             TitleLabel.Text = board.Title ?? "";
     }

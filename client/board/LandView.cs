@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -55,7 +54,7 @@ public abstract partial class LandView : LocationView
             UpdateDefendIndicator();
 
         if (LandNumberLabel != null)
-            LandNumberLabel.Text = _land.LandNumber > 0 ? _land.LandNumber.ToString() : _land.OwnerBoard!.Identifier!;
+            ShowName(LandNumberLabel, _land);
 
         SetUpright(LandNumberLabel?.Node);
         SetUpright(LandNumberBackground);
@@ -176,6 +175,16 @@ public abstract partial class LandView : LocationView
     {
         if (node != null)
             node.Rotation = Quaternion.Identity;
+    }
+
+    /// <summary>The number, and for an ocean the name of its board. Long names stand on the water itself, in two lines.</summary>
+    private static void ShowName(Label label, LandController land)
+    {
+        string name = land.LandNumber > 0 ? land.LandNumber.ToString() : land.OwnerBoard!.Identifier!;
+        label.Text = name.Replace("North", "North\n", StringComparison.Ordinal);
+
+        if (name.Length > 2 && label.Node.Get<Image>() is { } disc)
+            disc.Enabled = false;
     }
 
     private DefendIndicator? FindDefendIndicator()

@@ -43,9 +43,10 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
             ? GameConstants.Land2DThematicHighlightColors
             : GameConstants.Land2DHighlightColors;
 
+        // Some of these colours are so dark that a light in nothing else would vanish on the painted ground.
         foreach (var (graphic, color) in HighlightGraphics.Zip(colors[Land.LandType]))
             if (graphic != null)
-                graphic.HighlightEndColor = color.WithAlpha(graphic.HighlightEndColor.A);
+                graphic.HighlightEndColor = Color.Mix(graphic.HighlightStartColor, color, 0.5f).WithAlpha(graphic.HighlightEndColor.A);
     }
 
     public override Vector3 GetCenterLocalPosition() => BoundingBox.LocalPosition;
@@ -114,17 +115,20 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
                 image.Sprite = ClickImage.Sprite;
     }
 
-    /// <summary>Below the pieces, which take what room the land has in the way it lies.</summary>
+    /// <summary>At the lower end of the room that the land has in the way it lies; the pieces get the rest, and may stand on the border a little.</summary>
     private void AddBadges()
     {
-        const float distance = 22;
+        const float distance = 22, height = 20, overhang = 1.25f;
         var middle = BoundingBox.LocalPosition;
         var outline = ClickImage.Outline!.Select(point => Vector3.Transform(new Vector3(point, 0) - middle, Node.Rotation)).Select(point => new Vector2(point.X, point.Y));
         var room = new LandArea(outline).FindRoomAround(Vector2.Zero) / PieceScale;
         BoundingBox.LocalScale = new(PieceScale);
 
         if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is { } layout)
-            layout.Room = room;
+        {
+            layout.Room = room * overhang - new Vector2(0, height);
+            layout.Node.LocalPosition = new(0, height / 2, 0);
+        }
 
         if (DefendIndicatorPrefab != null)
             DefendIndicator ??= DefendIndicatorPrefab.Create(BoundingBox);
@@ -133,10 +137,10 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
             LandNumberLabel ??= LandNumberLabelPrefab.Create(BoundingBox);
 
         if (DefendIndicator != null)
-            DefendIndicator.Node.LocalPosition = new(distance, -room.Y / 2, 0);
+            DefendIndicator.Node.LocalPosition = new(distance, (height - room.Y) / 2, 0);
 
         if (LandNumberLabel != null)
-            LandNumberLabel.Node.LocalPosition = new(-distance, -room.Y / 2, 0);
+            LandNumberLabel.Node.LocalPosition = new(-distance, (height - room.Y) / 2, 0);
     }
 
     /// <summary>The answer to the hand comes at once, as on the solid island.</summary>

@@ -1,5 +1,4 @@
 using Quillmarsh.Emberveil.Engine;
-using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;

@@ -11,6 +11,8 @@ public partial class LandView3D : LandView
     private Collider? _collider;
     private Mesh? _body;
     private bool _isBare = true;
+    private bool _isPointerOver;
+    private bool _isPointerSeen;
 
     public override void Configure(
         LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
@@ -19,41 +21,37 @@ public partial class LandView3D : LandView
 
         foreach (var placement in PiecePlacements)
             SetUpright(placement.Node);
-
-        // These two names are too long for their ocean.
-        if (LandNumberLabel is { Text: "NorthEast" or "NorthWest" } label)
-            label.Text = label.Text.Insert("North".Length, "\n");
     }
 
     public override Vector3 GetCenterLocalPosition() => _meshRenderer?.Mesh.Center ?? Vector3.Zero;
 
     public override void OnWorldEnter()
     {
-        if (Pointer.IsOverInterface)
-            return;
-
-        if (FindAcceptedDrag() is { } dragged)
-        {
-            SetHighlighted(true, DragOverHighlightIndex);
-            HandleDragEnter(dragged);
-        }
-        else if (CanBeClicked)
-        {
-            SetHighlighted(true, ClickMouseOverHighlightIndex);
-        }
+        _isPointerOver = true;
+        FollowPointer();
     }
 
     public override void OnWorldExit()
     {
-        if (FindAcceptedDrag() is { } dragged)
-        {
-            SetHighlighted(true, CanDropHighlightIndex);
-            HandleDragExit(dragged);
-        }
-        else if (CanBeClicked)
-        {
-            SetHighlighted(true, CanClickHighlightIndex);
-        }
+        _isPointerOver = false;
+        FollowPointer();
+    }
+
+    public override void Step()
+    {
+        base.Step();
+        FollowPointer();
+    }
+
+    public override bool UpdateInteractions()
+    {
+        bool clickable = base.UpdateInteractions();
+
+        // The pointer may have been here before the prompt.
+        if (clickable && _isPointerSeen && DraggingView == null)
+            SetHighlighted(true, ClickMouseOverHighlightIndex);
+
+        return clickable;
     }
 
     /// <summary>Bare, only the ground can be hit, so that spots for pieces lie on it; otherwise all that is seen of the land.</summary>
@@ -79,6 +77,31 @@ public partial class LandView3D : LandView
         base.OnCreated();
         _meshRenderer = Node.Get<MeshRenderer>();
         _collider = Node.Get<Collider>();
+    }
+
+    /// <summary>The world reports the pointer under panels, too; the land answers only to one that is seen on it.</summary>
+    private void FollowPointer()
+    {
+        bool isSeen = _isPointerOver && !Pointer.IsOverInterface;
+
+        if (isSeen == _isPointerSeen)
+            return;
+
+        _isPointerSeen = isSeen;
+
+        if (FindAcceptedDrag() is { } dragged)
+        {
+            SetHighlighted(true, isSeen ? DragOverHighlightIndex : CanDropHighlightIndex);
+
+            if (isSeen)
+                HandleDragEnter(dragged);
+            else
+                HandleDragExit(dragged);
+        }
+        else if (CanBeClicked)
+        {
+            SetHighlighted(true, isSeen ? ClickMouseOverHighlightIndex : CanClickHighlightIndex);
+        }
     }
 
     private void UpdateCollider()

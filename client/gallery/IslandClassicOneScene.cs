@@ -1,4 +1,4 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>One board in plain colours.</summary>
-public sealed class IslandClassicOneScene() : IslandScene("island-classic-one", "D", BoardStyle.Classic3D);
+public sealed class IslandClassicOneScene() : IslandLookScene("island-classic-one", "D", BoardStyle.Classic3D);

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>On the flat map, one land in each of the six states.</summary>
-public sealed class IslandMapHighlightsScene() : IslandScene("island-map-highlights", "A B", BoardStyle.Classic2D)
+public sealed class IslandMapHighlightsScene() : IslandLookScene("island-map-highlights", "A B", BoardStyle.Classic2D)
 {
     protected override void Arrange()
     {

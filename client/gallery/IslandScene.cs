@@ -5,28 +5,30 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>For scenes that show the island of a running game.</summary>
-/// <param name="name">Of the scene.</param>
-/// <param name="boards">Identifiers with blanks between them.</param>
-/// <param name="style">How the island is drawn.</param>
-/// <param name="isAlternate">In the look of the other kind of island.</param>
-public abstract class IslandScene(string name, string boards, BoardStyle style = BoardStyle.Textured3D, bool isAlternate = false) : GalleryScene
+public abstract class IslandScene : GalleryScene
 {
     private const int Turn = 2;
 
-    public override string Name => name;
     public override bool NeedsCard => true;
     public override float Seconds => 0.4f;
 
-    protected IslandView Island { get; private set; } = null!;
+    protected abstract IReadOnlyList<string> Boards { get; }
+    protected virtual BoardStyle Style => BoardStyle.Textured3D;
 
-    private GameController _game = null!;
+    /// <summary>The look of the other kind of island.</summary>
+    protected virtual bool IsAlternate => false;
+
+    /// <summary>In which the game is shown.</summary>
+    protected virtual StateType State => StateType.SpiritPhase;
+
+    protected IslandView Island { get; private set; } = null!;
+    protected GameController Game { get; private set; } = null!;
 
     protected override void Build(Node canvas)
     {
         IslandTemplates.Register();
-        string[] names = boards.Split(' ');
-        _game = GalleryGame.Play(11, names, GalleryGame.TwoSpirits[..Math.Min(2, names.Length)], Turn, StateType.SpiritPhase);
-        Island = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(canvas);
+        Game = GalleryGame.Play(11, Boards, GalleryGame.TwoSpirits[..Math.Min(2, Boards.Count)], Turn, State);
+        Island = Assets.Template<IslandView>(Style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(canvas);
         canvas.Add<Starter>(starter => starter.Routine = Show());
     }
 
@@ -37,7 +39,7 @@ public abstract class IslandScene(string name, string boards, BoardStyle style =
 
     private Routine Show()
     {
-        yield return Island.Start(Island.ConfigureAsync(_game.IslandController, style, isAlternate, previous: null));
+        yield return Island.Start(Island.ConfigureAsync(Game.IslandController, Style, IsAlternate, previous: null));
         Island.FinishConfiguration();
         Island.ShowLandNumbers(false);
         Arrange();

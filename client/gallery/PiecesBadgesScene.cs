@@ -1,15 +1,19 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Lands with their numbers, some of them defended and under the effects of powers.</summary>
-public sealed class PiecesBadgesScene() : IslandScene("pieces-badges", "A B")
+public sealed class PiecesBadgesScene : IslandScene
 {
     private static readonly string[] Effects = ["FlashFloods", "GuardTheHealingLand", "FearCardEffect"];
+
+    public override string Name => "pieces-badges";
+
+    protected override IReadOnlyList<string> Boards => ["A", "B"];
 
     protected override void Arrange()
     {
         Island.ShowLandNumbers(true);
 
-        foreach (var land in Island.Boards.SelectMany(board => board.IslandBoard.LandControllers).Where(land => land.LandNumber % 2 == 1))
+        foreach (var land in Game.IslandController.LandControllers.Where(land => land.LandNumber % 2 == 1))
         {
             var badge = Island.FindLandView(land)!.DefendIndicator!;
             badge.ShowDefense(land.LandNumber + 2);

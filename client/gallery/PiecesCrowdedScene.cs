@@ -4,12 +4,14 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Four boards late in a bad game: some lands hold five pieces, some ten, some twenty.</summary>
-public sealed class PiecesCrowdedScene() : IslandScene("pieces-crowded", "A B C D")
+public sealed class PiecesCrowdedScene : IslandScene
 {
     private static readonly IslandPieceType[] Kinds =
         [IslandPieceType.Explorer, IslandPieceType.Town, IslandPieceType.Zezir, IslandPieceType.Explorer, IslandPieceType.City, IslandPieceType.Zezir, IslandPieceType.Town];
 
-    private GameController Game => Island.Boards.First().IslandBoard.GameController!;
+    public override string Name => "pieces-crowded";
+
+    protected override IReadOnlyList<string> Boards => ["A", "B", "C", "D"];
 
     protected override void Arrange()
     {

@@ -4,18 +4,16 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 // The source is the one that the effect was given. Texts name the lands to the player.
 public partial class FearCardController
 {
-    protected static readonly PieceKind Explorer = new("{Explorer}", piece => piece.IsExplorer, IslandPieceType.Explorer);
-    protected static readonly PieceKind Town = new("{Town}", piece => piece.IsTown, IslandPieceType.Town);
-    protected static readonly PieceKind City = new("{City}", piece => piece.IsCity, IslandPieceType.City);
-    protected static readonly PieceKind Invader = new("Invaders", piece => piece.IsInvader);
+    protected static readonly PieceKind Explorer = PieceKind.Explorer;
+    protected static readonly PieceKind Town = PieceKind.Town;
+    protected static readonly PieceKind City = PieceKind.City;
+    protected static readonly PieceKind Invader = PieceKind.Invader;
 
     /// <summary>The game, for what has no word.</summary>
     protected GameController Rules => GameController!;
 
     /// <summary>Each player's part is an action of its own, unless the whole card is a single one.</summary>
     private RuleActionType? TypeOfEachPart => UseSingleRuleAction ? null : RuleActionType.FearAction;
-
-    protected static bool IsAny(PieceController piece, PieceKind[] kinds) => Array.Exists(kinds, kind => kind.Includes(piece));
 
     protected Handle EachPlayerChoosesLand(
         BaseController source,
@@ -39,7 +37,7 @@ public partial class FearCardController
     protected Handle EachPlayerRemovesOne(BaseController source, string lands, Func<LandController, bool> where, params PieceKind[] kinds) =>
         Run(Rules.EachPlayerRemovesIslandPieces(
             source,
-            (_, piece) => IsAny(piece, kinds),
+            (_, piece) => PieceKind.IsAny(piece, kinds),
             numberOfPieces: 1,
             ruleActionType: TypeOfEachPart,
             landCriteria: (_, land) => where(land),

@@ -15,19 +15,15 @@ public partial class GameController
         List<GainPowerCardAction>? storedResultsGainPower,
         IEnumerable<Func<Activation?, Routine?>>? selectCardResponses)
     {
-        var decks = new List<LocationController>();
+        LocationController[] decks = [MajorPowerDeck, MinorPowerDeck];
+        var choices = decks.Where(HasPowerCardsLeft).ToList();
 
-        if (MajorPowerDeck.NumberOfCards + MajorPowerDiscard.NumberOfCards > 0)
-            decks.Add(MajorPowerDeck);
+        return choices.Count == 0 ? null : CreateSelectLocationActivation(source, [spirit], choices, SelectLocationReason.PowerDeckToDrawFrom, RevealCardsOfDeck);
 
-        if (MinorPowerDeck.NumberOfCards + MinorPowerDiscard.NumberOfCards > 0)
-            decks.Add(MinorPowerDeck);
-
-        return decks.Count == 0 ? null : CreateSelectLocationActivation(source, [spirit], decks, SelectLocationReason.PowerDeckToDrawFrom, RevealCardsOfDeck);
-
+        // Other spirits may have taken the last cards of the deck while the prompt was on offer. Then the other deck has to do.
         Routine? RevealCardsOfDeck(SelectLocationActivation prompt) => RevealPowerCardsAndSelectOneToGain(
             prompt,
-            prompt.SelectedLocation,
+            HasPowerCardsLeft(prompt.SelectedLocation!) ? prompt.SelectedLocation : decks.First(deck => deck != prompt.SelectedLocation),
             prompt.DecisionMakers[0],
             powerCardsToSelectFrom: null,
             isSelectCardsExclusive,
@@ -124,7 +120,7 @@ public partial class GameController
         Activate(source, [prompt]);
     }
 
-    /// <summary>Another spirit took the last card of the chosen deck. A choice of nothing could never be answered, so whoever waits for it goes on.</summary>
+    /// <summary>Other spirits have taken the last cards. A choice of nothing could never be answered, so whoever waits for it goes on.</summary>
     private Routine GoOnWithoutCard(BaseController? source, IEnumerable<Func<Activation?, Routine?>>? responses)
     {
         yield return Run(DoAction(SendMessage(source, "There are no Power Cards left to gain.")));
@@ -191,9 +187,13 @@ public partial class GameController
         drawn.AddRange(deck.GetTopCards(deck.NumberOfCards).OfType<PowerCardController>().Except(drawn).Take(numberOfCards));
     }
 
+    private bool HasPowerCardsLeft(LocationController deck) => deck.NumberOfCards + FindDiscardOf(deck).NumberOfCards > 0;
+
+    private LocationController FindDiscardOf(LocationController deck) => deck == MajorPowerDeck ? MajorPowerDiscard : MinorPowerDiscard;
+
     private Routine ReshuffleDiscard(BaseController? source, LocationController deck)
     {
-        var discard = deck == MajorPowerDeck ? MajorPowerDiscard : MinorPowerDiscard;
+        var discard = FindDiscardOf(deck);
 
         if (discard.NumberOfCards == 0)
         {

@@ -49,7 +49,7 @@ public partial class LocationController
     public bool HasBeasts => Beasts.Any();
     public bool HasWilds => Wilds.Any();
     public bool HasDiseases => Diseases.Any();
-    public bool HasStrifes => Strifes.Any();
+    public bool HasStrifes => NumberOfStrifes > 0;
     public bool HasScenarioTokens => ScenarioTokens.Any();
 
     public bool HasPieces() => PieceControllersInPlay.Any();

@@ -17,5 +17,7 @@ public sealed record PieceKind(string Text, Func<PieceController, bool> Includes
     /// <summary>"{Explorer}/{Town}"</summary>
     public static string GetText(IEnumerable<PieceKind> kinds) => string.Join("/", kinds.Select(kind => kind.Text));
 
-    public static Func<PieceController, bool> AnyOf(PieceKind[] kinds) => piece => Array.Exists(kinds, kind => kind.Includes(piece));
+    public static bool IsAny(PieceController piece, PieceKind[] kinds) => Array.Exists(kinds, kind => kind.Includes(piece));
+
+    public static Func<PieceController, bool> AnyOf(PieceKind[] kinds) => piece => IsAny(piece, kinds);
 }

@@ -5,8 +5,6 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 // The words for spirits: their energy, elements, cards and presence.
 public partial class PowerController
 {
-    private const int NumberOfCardsToReveal = 4;
-
     /// <summary>The card that a spirit has just gained; none when there was none to gain.</summary>
     protected PowerCardController? GainedCard { get; private set; }
 
@@ -21,7 +19,8 @@ public partial class PowerController
         Run(SelectAndGainElements(spirit, number, spiritsToGain));
 
     /// <summary>One of the top cards of the deck. A major card makes the spirit forget another one, unless the text says otherwise.</summary>
-    protected Handle GainPowerCard(SpiritController spirit, LocationController deck, int numberToReveal = NumberOfCardsToReveal, bool forgetIfMajor = true) =>
+    protected Handle GainPowerCard(
+        SpiritController spirit, LocationController deck, int numberToReveal = Constants.NumberOfCardsToRevealWhenGainingPowerCards, bool forgetIfMajor = true) =>
         Run(RevealAndGainCard(spirit, deck, numberToReveal, forgetIfMajor));
 
     /// <summary>Like a growth option: the spirit first picks the deck.</summary>

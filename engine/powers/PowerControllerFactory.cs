@@ -1,4 +1,3 @@
-using System.Reflection;
 using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller;
@@ -6,9 +5,6 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// <summary>Makes the rules of a power. Their class is found by its name, which is made of the power's identifier.</summary>
 public static class PowerControllerFactory
 {
-    /// <summary>On the power of a unique card: the spirit that had it first. Its rules stay those of that spirit when another one gains the card.</summary>
-    private const string InitialOwnerKey = "UniquePowerCardInitialOwner";
-
     public static PowerController? CreatePowerController(GameController? gameController, BaseController ownerController, Power? power)
     {
         if (power == null)
@@ -37,15 +33,14 @@ public static class PowerControllerFactory
     private static PowerController Create(GameController? gameController, BaseController ownerController, Power power)
     {
         string name = $"{typeof(PowerController).Namespace}.{GetNamespacePart(power)}.{power.Identifier}PowerController";
-        var type = typeof(PowerController).Assembly.GetType(name) ?? Type.GetType(name);
-        object?[] arguments = [gameController, ownerController, power];
 
-        return type == null
-            ? new PowerController(gameController, ownerController, power)
-            : (PowerController)Activator.CreateInstance(type, BindingFlags.DoNotWrapExceptions, binder: null, arguments, culture: null)!;
+        return RuleClasses.Find(name) is { } type
+            ? RuleClasses.Create<PowerController>(type, gameController, ownerController, power)
+            : new PowerController(gameController, ownerController, power);
     }
 
+    /// <summary>A unique card keeps the rules of the spirit that had it first, whoever gains it.</summary>
     private static string? GetNamespacePart(Power power) => power.PowerType is PowerType.Major or PowerType.Minor
         ? "PowerCards"
-        : power.GetPropertyString(InitialOwnerKey) ?? power.OwnerSpirit?.Identifier;
+        : power.GetPropertyString(Constants.UniquePowerCardInitialOwner) ?? power.OwnerSpirit?.Identifier;
 }

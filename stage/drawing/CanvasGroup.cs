@@ -3,37 +3,13 @@ namespace Quillmarsh.Stage;
 /// <summary>Transparency and reaction to the pointer of a whole part of the tree.</summary>
 public class CanvasGroup : Component
 {
-    private float _alpha = 1;
-    private bool _flatten;
     private bool _interactable = true;
 
     /// <summary>Multiplies down the tree.</summary>
-    public float Alpha
-    {
-        get => _alpha;
-        set
-        {
-            if (_alpha == value)
-                return;
-
-            _alpha = value;
-            MarkChanged();
-        }
-    }
+    public float Alpha { get; set => Set(ref field, value); } = 1;
 
     /// <summary>While translucent, the whole is drawn as one picture: its layers don't shine through each other. For cards and panels.</summary>
-    public bool Flatten
-    {
-        get => _flatten;
-        set
-        {
-            if (_flatten == value)
-                return;
-
-            _flatten = value;
-            MarkChanged();
-        }
-    }
+    public bool Flatten { get; set => Set(ref field, value); }
 
     /// <summary>False: controls below do not react.</summary>
     public bool Interactable

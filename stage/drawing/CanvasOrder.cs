@@ -13,7 +13,7 @@ internal sealed class CanvasOrder
 
     public IReadOnlyList<Entry> Entries => _entries;
 
-    /// Alpha is what the groups above give it; Found is its place in the tree.
+    /// <summary>Alpha is what the groups above give it; Found is its place in the tree.</summary>
     public readonly record struct Entry(Node Node, Canvas Canvas, float Alpha, int Found, Layer Layer, int Order);
 
     public void Clear() => _entries.Clear();
@@ -31,11 +31,15 @@ internal sealed class CanvasOrder
     {
         if (!node.IsActiveInScene)
             return;
+
         if (node.Get<Canvas>() is { IsLive: true } canvas && (canvas.OverridesOrder || node.Parent == null))
             _entries.Add(new(node, canvas, alpha, _entries.Count, canvas.Layer, canvas.Order));
+
         if (node.Get<CanvasGroup>() is { IsLive: true } group)
             alpha *= group.Alpha;
+
         var children = node.Children;
+
         for (int i = 0; i < children.Count; i++)
             Collect(children[i], alpha);
     }

@@ -5,10 +5,12 @@ public struct DrawCommand
 {
     public DrawKind Kind;
     public Surface? Surface;
-    /// The vertices that belong to it, four a quad: lower left, lower right, upper right, upper left.
+
+    /// <summary>The vertices that belong to it, four a quad: lower left, lower right, upper right, upper left.</summary>
     public int First, Count;
     public PixelBox Clip;
-    /// Of layers, blur and world views.
+
+    /// <summary>Of layers, blur and world views.</summary>
     public float Alpha;
     public object? Source;
 }

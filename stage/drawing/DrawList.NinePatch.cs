@@ -5,13 +5,14 @@ namespace Quillmarsh.Stage;
 /// <summary>Frames whose rims keep their width.</summary>
 public sealed partial class DrawList
 {
-    /// Pixels over which two halves run into each other.
+    /// <summary>Pixels over which two halves run into each other.</summary>
     private const int SeamFade = 8;
 
-    /// The corners stand pixel by pixel, sides and middle are stretched.
+    /// <summary>The corners stand pixel by pixel, sides and middle are stretched.</summary>
     private void NinePatch(Sprite sprite, in Matrix3x2 toScreen, in Box box, uint packed)
     {
         var patch = Raster(sprite, toScreen, sprite.Size.X, sprite.Size.Y);
+
         if (patch.Surface == null)
             return;
 
@@ -23,13 +24,16 @@ public sealed partial class DrawList
         Span<float> x = stackalloc float[4], y = stackalloc float[4], u = stackalloc float[4], v = stackalloc float[4];
         Slice(x, u, left, right, cuts.X * scale.X, cuts.Z * scale.X, sprite.Size.X * scale.X, isUpright);
         Slice(y, v, bottom, top, cuts.W * scale.Y, cuts.Y * scale.Y, sprite.Size.Y * scale.Y, isUpright);
+
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)
             {
                 var piece = new Box(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]);
+
                 if (piece.Width <= 0 || piece.Height <= 0)
                     continue;
+
                 // A stretched part must not take in the colours of its neighbours.
                 var (insetX, insetY) = (column == 1 ? 0.5f / patch.Width : 0, row == 1 ? 0.5f / patch.Height : 0);
                 var part = patch.Part(u[column] + insetX, v[row] + insetY, u[column + 1] - insetX, v[row + 1] - insetY);
@@ -39,29 +43,33 @@ public sealed partial class DrawList
 
         if (!isUpright || y[1] < y[2] || v[1] >= v[2])
             return;
+
         // Without the room for glow and shadow: two layers of it would be seen.
         float room = Pixel(sprite.Room * scale.X);
         (x[0], x[3], u[0], u[3]) = (x[0] + room, x[3] - room, u[0] + room / patch.Width, u[3] - room / patch.Width);
         HideSeam(patch, x, u, y[2], v[2], packed);
     }
 
-    /// Where upper and lower rim meet, a gradient would jump: the upper one fades out over the lower.
+    /// <summary>Where upper and lower rim meet, a gradient would jump: the upper one fades out over the lower.</summary>
     private void HideSeam(in Patch patch, ReadOnlySpan<float> x, ReadOnlySpan<float> u, float seam, float share, uint packed)
     {
         float shareBelow = share - (float)SeamFade / patch.Height;
+
         for (int column = 0; column < 3; column++)
         {
             int first = _count;
+
             if (x[column + 1] > x[column] && Quad(patch.Surface!, x[column], seam - SeamFade, x[column + 1], seam, patch.Part(u[column], shareBelow, u[column + 1], share), packed))
                 _vertices[first].Color = _vertices[first + 1].Color = 0;
         }
     }
 
-    /// Places of the cuts between start and end, and the same in shares of the picture, whose length is given in the same units.
+    /// <summary>Places of the cuts between start and end, and the same in shares of the picture, whose length is given in the same units.</summary>
     private static void Slice(Span<float> places, Span<float> shares, float start, float end, float near, float far, float picture, bool onPixels)
     {
         if (onPixels)
             (near, far, picture) = (Pixel(near), Pixel(far), Math.Max(1, Pixel(picture)));
+
         // Too small for both rims: they meet and lose their inner parts.
         if (near + far > end - start)
         {

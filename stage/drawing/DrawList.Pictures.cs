@@ -5,16 +5,19 @@ namespace Quillmarsh.Stage;
 /// <summary>Plain rectangles and whole pictures.</summary>
 public sealed partial class DrawList
 {
-    /// A raster is drawn pixel by pixel if it misses the wanted size by less.
+    /// <summary>A raster is drawn pixel by pixel if it misses the wanted size by less.</summary>
     private const float SameSize = 0.75f;
 
     /// <summary>A plain rectangle; upright ones stand on whole pixels.</summary>
     public void Rectangle(in Matrix3x2 toScreen, in Box box, Color color, float alpha)
     {
         uint packed = Pack(color, alpha, false);
+
         if (packed == 0 || box.Width <= 0 || box.Height <= 0)
             return;
+
         var page = PageForPlain();
+
         if (!IsUpright(toScreen))
         {
             Quad(page, toScreen, box, AtlasPages.White, packed);
@@ -33,8 +36,10 @@ public sealed partial class DrawList
     public void Picture(Sprite sprite, in Matrix3x2 toScreen, in Box box, Color color, float alpha, bool cover = false, bool added = false)
     {
         uint packed = Pack(color, alpha, added);
+
         if (packed == 0 || box.Width <= 0 || box.Height <= 0)
             return;
+
         if (sprite.HasBorder)
             NinePatch(sprite, toScreen, box, packed);
         else if (cover)
@@ -50,9 +55,12 @@ public sealed partial class DrawList
     public void Strip(Sprite sprite, in Matrix3x2 toScreen, in Box box, float from, float to, Color color, float alphaFrom, float alphaTo, bool added = false)
     {
         (uint first, uint second) = (Pack(color, alphaFrom, added), Pack(color, alphaTo, added));
+
         if ((first | second) == 0 || to <= from || box.Width <= 0 || box.Height <= 0)
             return;
+
         var patch = Raster(sprite, toScreen, box.Width, box.Height);
+
         if (patch.Surface == null)
             return;
 
@@ -61,6 +69,7 @@ public sealed partial class DrawList
         var place = isExact ? new Box(Pixel(X(toScreen, box.X)), Pixel(Y(toScreen, box.Y)), patch.Width, patch.Height) : box;
         var strip = place with { X = place.X + place.Width * from, Width = place.Width * (to - from) };
         int at = _count;
+
         if (Quad(patch.Surface, isExact ? Matrix3x2.Identity : toScreen, strip, patch.Part(from, 0, to, 1), first))
             _vertices[at + 1].Color = _vertices[at + 2].Color = second;
     }
@@ -69,11 +78,15 @@ public sealed partial class DrawList
     public void Corners(Sprite? sprite, in Matrix3x2 toScreen, Vector2 a, Vector2 b, Vector2 c, Vector2 d, Color color, float alpha, bool added = false)
     {
         uint packed = Pack(color, alpha, added);
+
         if (packed == 0)
             return;
+
         var patch = sprite == null ? new Patch(PageForPlain(), AtlasPages.White, 1, 1) : Raster(sprite, toScreen, Vector2.Distance(a, b), Vector2.Distance(a, d));
+
         if (patch.Surface == null)
             return;
+
         Add(patch.Surface, Vector2.Transform(a, toScreen), Vector2.Transform(b, toScreen), Vector2.Transform(c, toScreen), Vector2.Transform(d, toScreen), patch.Place, packed);
     }
 
@@ -85,6 +98,7 @@ public sealed partial class DrawList
     internal void Stretched(in Patch patch, in Matrix3x2 toScreen, in Box box, uint packed)
     {
         var (surface, place) = (patch.Surface!, patch.Place);
+
         if (!patch.Padded)
         {
             Quad(surface, toScreen, box, place, packed);
@@ -100,8 +114,10 @@ public sealed partial class DrawList
     private void Whole(Sprite sprite, in Matrix3x2 toScreen, in Box box, uint packed)
     {
         var patch = Raster(sprite, toScreen, box.Width, box.Height);
+
         if (patch.Surface == null)
             return;
+
         if (FitsPixels(patch, toScreen, box.Width, box.Height))
             Exact(patch, Pixel(X(toScreen, box.X)), Pixel(Y(toScreen, box.Y)), packed);
         else
@@ -113,9 +129,12 @@ public sealed partial class DrawList
         float factor = Math.Max(box.Width / sprite.Size.X, box.Height / sprite.Size.Y);
         var full = sprite.Size * factor;
         var patch = Raster(sprite, toScreen, full.X, full.Y);
+
         if (patch.Surface == null)
             return;
+
         var (x, y) = ((1 - box.Width / full.X) / 2, (1 - box.Height / full.Y) / 2);
+
         if (!IsUpright(toScreen))
         {
             Quad(patch.Surface, toScreen, box, patch.Part(x, y, 1 - x, 1 - y), packed);
@@ -123,6 +142,7 @@ public sealed partial class DrawList
         }
 
         var (left, bottom, right, top) = OnPixels(toScreen, box);
+
         if (FitsPixels(patch, toScreen, full.X, full.Y))
         {
             // The cut lies between two pixels of the raster, too.
@@ -140,7 +160,7 @@ public sealed partial class DrawList
     private Patch Raster(Sprite sprite, in Matrix3x2 toScreen, float width, float height) =>
         sprite.At(width * Length(toScreen.M11, toScreen.M12), height * Length(toScreen.M21, toScreen.M22), AtRest, Scale);
 
-    /// Each page has the same white spot, so that plain rectangles between pictures don't break a run.
+    /// <summary>Each page has the same white spot, so that plain rectangles between pictures don't break a run.</summary>
     private Surface PageForPlain() =>
         _commands.Count > 0 && _commands[^1] is { Kind: DrawKind.Quads, Surface: { IsPage: true } last } ? last : _pages.First;
 }

@@ -25,22 +25,22 @@ public sealed partial class DrawList
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// Screen pixels per canvas unit.
+    /// <summary>Screen pixels per canvas unit.</summary>
     public float Scale { get; private set; } = 1;
 
-    /// Cuts everything that is added from now on.
+    /// <summary>Cuts everything that is added from now on.</summary>
     public PixelBox Clip { get; set; }
 
-    /// Whether the element that draws now kept its scale since the last frame. Only then are its pictures made at their exact size.
+    /// <summary>Whether the element that draws now kept its scale since the last frame. Only then are its pictures made at their exact size.</summary>
     public bool AtRest { get; internal set; } = true;
 
     public ReadOnlySpan<Vertex> Vertices => _vertices.AsSpan(0, _count);
     public ReadOnlySpan<DrawCommand> Commands => CollectionsMarshal.AsSpan(_commands);
 
-    /// The array behind <see cref="Vertices"/>, longer than the list, for painters that hand it over without a copy.
+    /// <summary>The array behind <see cref="Vertices"/>, longer than the list, for painters that hand it over without a copy.</summary>
     public Vertex[] VertexArray => _vertices;
 
-    /// Walks the nodes below a point of the world. None when a list is filled by hand.
+    /// <summary>Walks the nodes below a point of the world. None when a list is filled by hand.</summary>
     internal UiRenderer? Renderer { get; }
 
     public void Clear(int width, int height, float scale = 1)
@@ -80,7 +80,7 @@ public sealed partial class DrawList
 
     internal static bool IsUpright(in Matrix3x2 m) => MathF.Abs(m.M12) < Tolerance && MathF.Abs(m.M21) < Tolerance && m.M11 > 0 && m.M22 > 0;
 
-    /// The nearest whole pixel; halves always go the same way, so that equal distances stay equal.
+    /// <summary>The nearest whole pixel; halves always go the same way, so that equal distances stay equal.</summary>
     internal static float Pixel(float place) => MathF.Floor(place + 0.5f);
 
     private static float Length(float x, float y) => MathF.Sqrt(x * x + y * y);
@@ -105,14 +105,17 @@ public sealed partial class DrawList
     private bool Add(Surface surface, Vector2 a, Vector2 b, Vector2 c, Vector2 d, in TexturePlace place, uint packed)
     {
         var (low, high) = (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+
         if (high.X <= Clip.Left || low.X >= Clip.Right || high.Y <= Clip.Bottom || low.Y >= Clip.Top)
             return false;
 
         int first = _count;
         Append(a, b, c, d, place, packed);
+
         if (_commands.Count > 0)
         {
             ref var last = ref CollectionsMarshal.AsSpan(_commands)[^1];
+
             if (last.Kind == DrawKind.Quads && last.Surface == surface && last.Clip == Clip)
             {
                 last.Count += 4;
@@ -129,6 +132,7 @@ public sealed partial class DrawList
     {
         if (_count + 4 > _vertices.Length)
             Array.Resize(ref _vertices, _vertices.Length * 2);
+
         var quad = _vertices.AsSpan(_count, 4);
         quad[0] = new() { X = a.X, Y = a.Y, Color = packed, U = place.Left, V = place.Bottom };
         quad[1] = new() { X = b.X, Y = b.Y, Color = packed, U = place.Right, V = place.Bottom };

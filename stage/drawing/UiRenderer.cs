@@ -13,12 +13,12 @@ internal sealed class UiRenderer
     private Vector2 _screen;
     private float _scale;
 
-    /// Where the nodes below a point of the world stand on the canvas; otherwise they stand in it as they are.
+    /// <summary>Where the nodes below a point of the world stand on the canvas; otherwise they stand in it as they are.</summary>
     private Matrix4x4? _place;
 
     public UiRenderer(AssetStore assets) => _list = new(assets.Pages, this);
 
-    /// False when something changed its scale since the last frame: it needs another one to get its exact pictures.
+    /// <summary>False when something changed its scale since the last frame: it needs another one to get its exact pictures.</summary>
     public bool IsSettled { get; private set; }
 
     public DrawList Draw(IReadOnlyList<Node> roots, Vector2 screen, float scale)
@@ -26,12 +26,15 @@ internal sealed class UiRenderer
         (_screen, _scale, IsSettled) = (screen, scale, true);
         _list.Clear((int)screen.X, (int)screen.Y, scale);
         _order.Clear();
+
         for (int i = 0; i < roots.Count; i++)
             _order.Collect(roots[i]);
+
         _order.Sort();
 
         var everything = _list.Clip;
         var canvases = _order.Entries;
+
         for (int i = 0; i < canvases.Count; i++)
         {
             _list.Clip = everything;
@@ -47,9 +50,12 @@ internal sealed class UiRenderer
     {
         if (!Matrix4x4.Invert(node.World, out var toNode))
             return;
+
         _place = toNode * place;
+
         for (int i = 0; i < node.Children.Count; i++)
             Walk(node.Children[i], alpha, isCanvas: false);
+
         _place = null;
     }
 
@@ -100,8 +106,10 @@ internal sealed class UiRenderer
         DrawGraphics(node, toScreen, alpha);
 
         var outer = _list.Clip;
+
         if (isMasked && node.Rect != null)
             _list.Clip = outer.Cut(Bounds(toScreen, node.Rect.Local));
+
         if (!_list.Clip.IsEmpty)
         {
             for (int i = 0; i < node.Children.Count; i++)
@@ -116,6 +124,7 @@ internal sealed class UiRenderer
         var components = node.ComponentList;
         float width = MathF.Sqrt(toScreen.M11 * toScreen.M11 + toScreen.M12 * toScreen.M12);
         float height = MathF.Sqrt(toScreen.M21 * toScreen.M21 + toScreen.M22 * toScreen.M22);
+
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not Graphic { IsLive: true } graphic)
@@ -123,8 +132,10 @@ internal sealed class UiRenderer
 
             // One number for both scales: a card that turns over changes only its width. A picture is also stretched by its rectangle.
             float mark = height + 2 * width;
+
             if (graphic is Image && node.Rect is { } rect)
                 mark *= 1 + rect.Size.Y + 2 * rect.Size.X;
+
             // What is seen for the first time counts as at rest.
             _list.AtRest = graphic.LastScale == 0 || MathF.Abs(graphic.LastScale - mark) < 1e-4f * mark;
             IsSettled &= _list.AtRest;

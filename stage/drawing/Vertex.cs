@@ -6,10 +6,12 @@ namespace Quillmarsh.Stage;
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {
-    /// Screen pixels, y up.
+    /// <summary>Screen pixels, y up.</summary>
     public float X, Y, Z;
-    /// Red in the lowest byte, alpha in the highest.
+
+    /// <summary>Red in the lowest byte, alpha in the highest.</summary>
     public uint Color;
-    /// Shares of the texture, (0, 0) = upper left.
+
+    /// <summary>Shares of the texture, (0, 0) = upper left.</summary>
     public float U, V;
 }

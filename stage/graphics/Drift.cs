@@ -8,61 +8,24 @@ public class Drift : Graphic, IStep
     /// <summary>Share of the way on which a copy appears and disappears.</summary>
     private const float Fading = 0.2f;
 
-    private Sprite? _sprite;
-    private int _count = 12;
-    private Vector2 _speed = new(12, 20);
-
     public Drift() => CatchesPointer = false;
 
-    public Sprite? Sprite
-    {
-        get => _sprite;
-        set
-        {
-            if (_sprite == value)
-                return;
+    public Sprite? Sprite { get; set => Set(ref field, value); }
 
-            _sprite = value;
-            MarkChanged();
-        }
-    }
-
-    public int Count
-    {
-        get => _count;
-        set
-        {
-            if (_count == value)
-                return;
-
-            _count = value;
-            MarkChanged();
-        }
-    }
+    public int Count { get; set => Set(ref field, value); } = 12;
 
     /// <summary>Canvas units a second.</summary>
-    public Vector2 Speed
-    {
-        get => _speed;
-        set
-        {
-            if (_speed == value)
-                return;
-
-            _speed = value;
-            MarkChanged();
-        }
-    }
+    public Vector2 Speed { get; set => Set(ref field, value); } = new(12, 20);
 
     void IStep.Step()
     {
-        if (_sprite != null && _count > 0 && _speed != Vector2.Zero && Clock.Delta > 0)
+        if (Sprite != null && Count > 0 && Speed != Vector2.Zero && Clock.Delta > 0)
             MarkChanged();
     }
 
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)
     {
-        if (_sprite == null)
+        if (Sprite == null)
             return;
 
         var box = Node.Rect!.Local;
@@ -70,21 +33,21 @@ public class Drift : Graphic, IStep
         if (box.Width <= 0 || box.Height <= 0)
             return;
 
-        for (int i = 0; i < _count; i++)
+        for (int i = 0; i < Count; i++)
             EmitOne(list, toScreen, alpha, box, i);
     }
 
     private void EmitOne(DrawList list, in Matrix3x2 toScreen, float alpha, in Box box, int number)
     {
         float pace = 0.6f + 0.8f * Chance(number, 1);
-        var way = _speed * (pace * Clock.Now) / box.Size;
+        var way = Speed * (pace * Clock.Now) / box.Size;
         var place = new Vector2(Share(Chance(number, 2) + way.X), Share(Chance(number, 3) + way.Y));
 
         // It goes through the far side and comes back on the near one, both unseen.
-        float seen = (_speed.X == 0 ? 1 : Presence(place.X)) * (_speed.Y == 0 ? 1 : Presence(place.Y));
-        var size = _sprite!.Size * (0.5f + 0.5f * pace);
+        float seen = (Speed.X == 0 ? 1 : Presence(place.X)) * (Speed.Y == 0 ? 1 : Presence(place.Y));
+        var size = Sprite!.Size * (0.5f + 0.5f * pace);
         var corner = new Vector2(box.X, box.Y) + place * box.Size - size / 2;
-        list.Picture(_sprite, toScreen, new(corner.X, corner.Y, size.X, size.Y), Color, alpha * seen);
+        list.Picture(Sprite, toScreen, new(corner.X, corner.Y, size.X, size.Y), Color, alpha * seen);
     }
 
     /// <summary>From 0 to 1, always the same for the same copy.</summary>

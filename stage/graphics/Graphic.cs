@@ -5,21 +5,8 @@ namespace Quillmarsh.Stage;
 /// <summary>Something that draws itself into the rectangle of its node.</summary>
 public abstract class Graphic : Component
 {
-    private Color _color = Color.White;
-
     /// <summary>Tint, alpha included.</summary>
-    public Color Color
-    {
-        get => _color;
-        set
-        {
-            if (_color == value)
-                return;
-
-            _color = value;
-            MarkChanged();
-        }
-    }
+    public Color Color { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>False: the pointer passes through.</summary>
     public bool CatchesPointer { get; set; } = true;

@@ -8,51 +8,14 @@ public class Image : Graphic
     /// <summary>Pixels of the small raster that tells where a picture is opaque.</summary>
     private const float MaskSide = 128;
 
-    private Sprite? _sprite;
-    private bool _cover;
-    private bool _hangsOut;
-
     /// <summary>None = plain rectangle.</summary>
-    public Sprite? Sprite
-    {
-        get => _sprite;
-        set
-        {
-            if (_sprite == value)
-                return;
-
-            _sprite = value;
-            MarkChanged();
-        }
-    }
+    public Sprite? Sprite { get; set => Set(ref field, value); }
 
     /// <summary>Fills the rectangle and cuts the rest, instead of stretching.</summary>
-    public bool Cover
-    {
-        get => _cover;
-        set
-        {
-            if (_cover == value)
-                return;
-
-            _cover = value;
-            MarkChanged();
-        }
-    }
+    public bool Cover { get; set => Set(ref field, value); }
 
     /// <summary>A picture with room for a glow or shadow reaches so far beyond the rectangle: its drawn edge stands on that of the rectangle.</summary>
-    public bool HangsOut
-    {
-        get => _hangsOut;
-        set
-        {
-            if (_hangsOut == value)
-                return;
-
-            _hangsOut = value;
-            MarkChanged();
-        }
-    }
+    public bool HangsOut { get; set => Set(ref field, value); }
 
     /// <summary>Above 0: the pointer hits only pixels at least this opaque.</summary>
     public float AlphaThreshold { get; set; }
@@ -64,18 +27,18 @@ public class Image : Graphic
     {
         var box = Node.Rect!.Local;
 
-        if (_sprite == null)
+        if (Sprite == null)
         {
             list.Rectangle(toScreen, box, Color, alpha);
             return;
         }
 
-        float room = _hangsOut ? _sprite.Room : 0;
-        list.Picture(_sprite, toScreen, new(box.X - room, box.Y - room, box.Width + 2 * room, box.Height + 2 * room), Color, alpha, _cover);
+        float room = HangsOut ? Sprite.Room : 0;
+        list.Picture(Sprite, toScreen, new(box.X - room, box.Y - room, box.Width + 2 * room, box.Height + 2 * room), Color, alpha, Cover);
     }
 
     public override bool Hits(Vector2 local) =>
-        (Outline == null || IsInside(Outline, local)) && (AlphaThreshold <= 0 || _sprite == null || AlphaAt(_sprite, local) >= AlphaThreshold);
+        (Outline == null || IsInside(Outline, local)) && (AlphaThreshold <= 0 || Sprite == null || AlphaAt(Sprite, local) >= AlphaThreshold);
 
     /// <summary>Crossings of a ray to the right: an odd number means inside.</summary>
     private static bool IsInside(IReadOnlyList<Vector2> outline, Vector2 point)
@@ -98,7 +61,7 @@ public class Image : Graphic
         var box = Node.Rect!.Local;
         var place = (local - new Vector2(box.X, box.Y)) / box.Size;
 
-        if (_cover)
+        if (Cover)
             place = PlaceInCut(place, box.Size, sprite.Size);
 
         float factor = Math.Min(1, MaskSide / Math.Max(sprite.Size.X, sprite.Size.Y));

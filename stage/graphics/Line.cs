@@ -8,8 +8,6 @@ public class Line : Graphic, ILateStep
     /// <summary>Corners sharper than this are cut off, or their point would lie far away. Cosine of half the bend.</summary>
     private const float SharpestCorner = 0.4f;
 
-    private float _width = 4;
-    private Sprite? _sprite;
     private int _pointCount;
     private Vector2 _pointMark;
 
@@ -18,32 +16,10 @@ public class Line : Graphic, ILateStep
     /// <summary>May be changed at any time.</summary>
     public List<Vector2> Points { get; } = [];
 
-    public float Width
-    {
-        get => _width;
-        set
-        {
-            if (_width == value)
-                return;
-
-            _width = value;
-            MarkChanged();
-        }
-    }
+    public float Width { get; set => Set(ref field, value); } = 4;
 
     /// <summary>Stretched over each part of the line. None = plain.</summary>
-    public Sprite? Sprite
-    {
-        get => _sprite;
-        set
-        {
-            if (_sprite == value)
-                return;
-
-            _sprite = value;
-            MarkChanged();
-        }
-    }
+    public Sprite? Sprite { get; set => Set(ref field, value); }
 
     /// <summary>The list can't tell that it was changed, so its points are compared by a mark.</summary>
     void ILateStep.LateStep()
@@ -62,15 +38,15 @@ public class Line : Graphic, ILateStep
 
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)
     {
-        if (Points.Count < 2 || _width <= 0 || scale <= 0)
+        if (Points.Count < 2 || Width <= 0 || scale <= 0)
             return;
 
-        float half = _width / 2;
-        var sprite = _sprite;
+        float half = Width / 2;
+        var sprite = Sprite;
 
         if (sprite == null)
         {
-            int core = LineEdges.CoreFor(_width * scale);
+            int core = LineEdges.CoreFor(Width * scale);
             sprite = Stage.Current.Part<LineEdges>()[core];
             half *= (core + 2f) / core;
         }
@@ -82,7 +58,7 @@ public class Line : Graphic, ILateStep
             list.Corners(sprite, toScreen, from - start, to - end, to + end, from + start, Color, alpha);
 
             if (i > 0 && IsSharp(i))
-                FillCorner(list, toScreen, i, _width / 2, alpha);
+                FillCorner(list, toScreen, i, Width / 2, alpha);
         }
     }
 

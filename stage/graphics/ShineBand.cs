@@ -8,30 +8,17 @@ internal sealed class ShineBand : Graphic
     private const float Width = 0.3f;
     private const float Strength = 0.4f;
 
-    private float _place = 1;
-
     public ShineBand() => CatchesPointer = false;
 
     /// <summary>0 and 1: outside, on the left and on the right.</summary>
-    public float Place
-    {
-        get => _place;
-        set
-        {
-            if (_place == value)
-                return;
-
-            _place = value;
-            MarkChanged();
-        }
-    }
+    public float Place { get; set => Set(ref field, value); } = 1;
 
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)
     {
-        if (_place is <= 0 or >= 1 || Node.Get<Image>() is not { Sprite: { } sprite } image)
+        if (Place is <= 0 or >= 1 || Node.Get<Image>() is not { Sprite: { } sprite } image)
             return;
 
-        float middle = _place * (1 + Width) - Width / 2;
+        float middle = Place * (1 + Width) - Width / 2;
         float strength = Strength * alpha * image.Color.A;
         Half(list, toScreen, sprite, middle - Width / 2, middle, 0, strength);
         Half(list, toScreen, sprite, middle, middle + Width / 2, strength, 0);

@@ -5,14 +5,11 @@ namespace Quillmarsh.Stage;
 /// <summary>Children in cells of one size, in lines from the upper left.</summary>
 public class GridLayout : LayoutGroup
 {
-    private Vector2 _cell = new(100);
-    private int _columns;
-
     /// <summary>Each child gets this size.</summary>
-    public Vector2 Cell { get => _cell; set => Set(ref _cell, value); }
+    public Vector2 Cell { get; set => Set(ref field, value); } = new(100);
 
     /// <summary>0 = as many as fit.</summary>
-    public int Columns { get => _columns; set => Set(ref _columns, value); }
+    public int Columns { get; set => Set(ref field, value); }
 
     protected override void Arrange(IReadOnlyList<Node> children)
     {
@@ -26,13 +23,13 @@ public class GridLayout : LayoutGroup
         float top = inner.Top - free.Y * (1 - ChildAlignment.Y);
 
         for (int i = 0; i < children.Count; i++)
-            PlaceCorner(children[i], left + i % columns * (_cell.X + Spacing), top - _cell.Y - i / columns * (_cell.Y + Spacing));
+            PlaceCorner(children[i], left + i % columns * (Cell.X + Spacing), top - Cell.Y - i / columns * (Cell.Y + Spacing));
     }
 
     internal override void Share(int axis)
     {
         foreach (var child in Arranged)
-            SetLength(child.Rect!, axis, _cell[axis]);
+            SetLength(child.Rect!, axis, Cell[axis]);
     }
 
     /// <summary>The width is only known if the number of columns is.</summary>
@@ -41,22 +38,22 @@ public class GridLayout : LayoutGroup
         if (Arranged.Count == 0)
             return 0;
 
-        return axis == 0 && _columns <= 0 ? null : TotalSize(Arranged.Count, CountColumns(Arranged.Count))[axis];
+        return axis == 0 && Columns <= 0 ? null : TotalSize(Arranged.Count, CountColumns(Arranged.Count))[axis];
     }
 
     private int CountColumns(int children)
     {
-        if (_columns > 0)
-            return Math.Min(_columns, children);
+        if (Columns > 0)
+            return Math.Min(Columns, children);
 
         // A little tolerance: a width that was computed for five columns holds five.
-        int fitting = (int)((Inner.Width + Spacing + 0.01f) / Math.Max(1, _cell.X + Spacing));
+        int fitting = (int)((Inner.Width + Spacing + 0.01f) / Math.Max(1, Cell.X + Spacing));
         return Math.Clamp(fitting, 1, children);
     }
 
     private Vector2 TotalSize(int children, int columns)
     {
         int lines = (children + columns - 1) / columns;
-        return new Vector2(columns, lines) * (_cell + new Vector2(Spacing)) - new Vector2(Spacing);
+        return new Vector2(columns, lines) * (Cell + new Vector2(Spacing)) - new Vector2(Spacing);
     }
 }

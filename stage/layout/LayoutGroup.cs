@@ -7,10 +7,6 @@ public abstract class LayoutGroup : Component
 {
     private readonly List<Node> _children = [];
     private readonly List<LocalPlace> _before = [];
-    private float _spacing;
-    private Vector4 _padding;
-    private Vector2 _childAlignment = new(0, 1);
-    private bool _fitsChildren;
 
     private readonly record struct LocalPlace(Vector3 Position, Quaternion Rotation, Vector3 Scale, Vector2 Size)
     {
@@ -21,16 +17,16 @@ public abstract class LayoutGroup : Component
     }
 
     /// <summary>Between neighbours; negative values overlap them.</summary>
-    public float Spacing { get => _spacing; set => Set(ref _spacing, value); }
+    public float Spacing { get; set => Set(ref field, value); }
 
     /// <summary>Left, top, right, bottom.</summary>
-    public Vector4 Padding { get => _padding; set => Set(ref _padding, value); }
+    public Vector4 Padding { get; set => Set(ref field, value); }
 
     /// <summary>(0, 0) lower left … (1, 1) upper right.</summary>
-    public Vector2 ChildAlignment { get => _childAlignment; set => Set(ref _childAlignment, value); }
+    public Vector2 ChildAlignment { get; set => Set(ref field, value); } = new(0, 1);
 
     /// <summary>The node takes the size of its children, except where its own or their anchors stretch.</summary>
-    public bool FitsChildren { get => _fitsChildren; set => Set(ref _fitsChildren, value); }
+    public bool FitsChildren { get; set => Set(ref field, value); }
 
     /// <summary>The children that take part, after the last pass.</summary>
     internal List<Node> Arranged => _children;
@@ -41,7 +37,7 @@ public abstract class LayoutGroup : Component
         get
         {
             var box = Node.Rect!.Local;
-            return new(box.X + _padding.X, box.Y + _padding.W, box.Width - _padding.X - _padding.Z, box.Height - _padding.Y - _padding.W);
+            return new(box.X + Padding.X, box.Y + Padding.W, box.Width - Padding.X - Padding.Z, box.Height - Padding.Y - Padding.W);
         }
     }
 
@@ -88,8 +84,8 @@ public abstract class LayoutGroup : Component
     /// <summary>From the innermost group outwards: the node's own length, 0 for the width and 1 for the height.</summary>
     internal void Fit(int axis)
     {
-        if (_fitsChildren && !IsStretched(Node.Rect!, axis) && AskedLength(Node, axis) == 0 && Needed(axis) is { } length)
-            SetLength(Node.Rect!, axis, length + (axis == 0 ? _padding.X + _padding.Z : _padding.Y + _padding.W));
+        if (FitsChildren && !IsStretched(Node.Rect!, axis) && AskedLength(Node, axis) == 0 && Needed(axis) is { } length)
+            SetLength(Node.Rect!, axis, length + (axis == 0 ? Padding.X + Padding.Z : Padding.Y + Padding.W));
     }
 
     /// <summary>From the outermost group inwards: the lengths of the children.</summary>
@@ -135,14 +131,5 @@ public abstract class LayoutGroup : Component
         var rect = child.Rect!;
         var pivot = new Vector2(left, bottom) + rect.Pivot * rect.Size;
         child.LocalPosition = new(pivot, child.LocalPosition.Z);
-    }
-
-    private protected void Set<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-
-        field = value;
-        MarkChanged();
     }
 }

@@ -11,7 +11,7 @@ internal sealed class AssetStore : IDisposable
 {
     private static readonly string[] PictureEndings = [".svg", ".png", ".jpg", ".jpeg", ".webp"];
 
-    /// Small label of a picture that doesn't exist.
+    /// <summary>Small label of a picture that doesn't exist.</summary>
     private static readonly Vector2 MissingSize = new(100, 100);
 
     private readonly Dictionary<string, string> _pictureFiles = [];
@@ -33,7 +33,7 @@ internal sealed class AssetStore : IDisposable
     public AtlasPages Pages { get; } = new();
     public Typefaces Typefaces => _typefaces ??= new(Pages);
 
-    /// Without workers everything is drawn when it is asked for.
+    /// <summary>Without workers everything is drawn when it is asked for.</summary>
     public bool Synchronous { get; set; }
 
     /// <summary>First step of each frame: takes over what workers have finished. True when that changes the picture.</summary>
@@ -99,6 +99,7 @@ internal sealed class AssetStore : IDisposable
             string path = Path.GetRelativePath(folder, file).Replace(Path.DirectorySeparatorChar, '/');
             string ending = Path.GetExtension(path);
             string address = path[..^ending.Length];
+
             if (Path.GetFileName(path) == CutRule.FileName)
                 _cuts.AddRange(CutRule.Read(file, address[..^Path.GetFileNameWithoutExtension(path).Length]));
             else if (PictureEndings.Contains(ending.ToLowerInvariant()))
@@ -121,10 +122,13 @@ internal sealed class AssetStore : IDisposable
     {
         if (address.Length == 0)
             return null;
+
         if (_sprites.TryGetValue(address, out var sprite))
             return sprite;
+
         if (Find(address) is not { } found)
             return Missing(address);
+
         return _sprites.TryGetValue(found, out sprite) ? sprite : Open(found);
     }
 
@@ -132,6 +136,7 @@ internal sealed class AssetStore : IDisposable
     {
         if (_atlases.TryGetValue(name, out var atlas))
             return atlas;
+
         bool exists = _atlasFolders.Exists(a => Fits(a.Pattern, name)) || _sprites.Keys.Concat(_pictureFiles.Keys).Any(a => IsInside(a, name));
         return exists ? _atlases[name] = new(this, name) : null;
     }
@@ -155,6 +160,7 @@ internal sealed class AssetStore : IDisposable
     {
         if (_isDisposed)
             return;
+
         _isDisposed = true;
         Pages.Dispose();
         _typefaces?.Dispose();
@@ -168,17 +174,22 @@ internal sealed class AssetStore : IDisposable
 
     public static string NameOf(string address) => address[(address.LastIndexOfAny(['/', '[']) + 1)..].TrimEnd(']');
 
-    /// The address under which a picture was added: "icons[Sun]" is "icons/Sun".
+    /// <summary>The address under which a picture was added: "icons[Sun]" is "icons/Sun".</summary>
     private string? Find(string address)
     {
         if (IsKnown(address))
             return address;
+
         int bracket = address.IndexOf('[');
+
         if (bracket <= 0)
             return null;
+
         string atlas = address[..bracket], name = "/" + NameOf(address);
+
         if (IsKnown(atlas + name))
             return atlas + name;
+
         foreach (var (pattern, folders) in _atlasFolders)
         {
             if (Fits(pattern, atlas) && Array.Find(folders, f => IsKnown(f + name)) is { } folder)
@@ -223,6 +234,7 @@ internal sealed class AssetStore : IDisposable
     {
         if (_missing.TryGetValue(address, out var sprite))
             return sprite;
+
         ReportMissing(address);
         return _missing[address] = new(this, address, MissingSize, canvas => Typefaces.PaintName(canvas, NameOf(address), MissingSize));
     }

@@ -8,7 +8,7 @@ public static class Assets
 {
     private static AssetStore Store => AssetStore.Current;
 
-    /// Switches workers off: every picture is complete when it is asked for. For tests and screenshots.
+    /// <summary>Switches workers off: every picture is complete when it is asked for. For tests and screenshots.</summary>
     public static bool Synchronous
     {
         get => Store.Synchronous;
@@ -28,6 +28,7 @@ public static class Assets
     {
         if (Store.Sprite(address) is { } sprite)
             return sprite.Load(Stage.Current.Scale, then);
+
         then(null);
         return Handle.Done;
     }

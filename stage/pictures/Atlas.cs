@@ -9,14 +9,16 @@ public sealed class Atlas
 
     public string Name { get; }
 
-    /// None when missing.
+    /// <summary>None when missing.</summary>
     public Sprite? this[string name]
     {
         get
         {
             string address = Name + "[" + name + "]";
+
             if (_store.Exists(address))
                 return _store.Sprite(address);
+
             _store.ReportMissing(address);
             return null;
         }

@@ -10,7 +10,7 @@ internal sealed class AtlasPages : IDisposable
     private const double SecondsUnused = 30;
     private const int WhiteSize = 4;
 
-    /// The middle of the white spot that each page has in its corner.
+    /// <summary>The middle of the white spot that each page has in its corner.</summary>
     public static readonly TexturePlace White = new(1.5f / Size, 1.5f / Size, 2.5f / Size, 2.5f / Size);
 
     private readonly List<Page> _pages = [];
@@ -18,10 +18,10 @@ internal sealed class AtlasPages : IDisposable
     private Task<Surface>? _spare;
     private double _nextCheck;
 
-    /// Seconds; set once a frame.
+    /// <summary>Seconds; set once a frame.</summary>
     public double Now { get; private set; }
 
-    /// Never dropped.
+    /// <summary>Never dropped.</summary>
     public Surface First => CurrentPages[0].Surface;
 
     private List<Page> CurrentPages
@@ -30,6 +30,7 @@ internal sealed class AtlasPages : IDisposable
         {
             if (_pages.Count == 0)
                 _pages.Add(new(NewSurface()));
+
             return _pages;
         }
     }
@@ -54,12 +55,16 @@ internal sealed class AtlasPages : IDisposable
     public void Advance(double now)
     {
         Now = now;
+
         if (now < _nextCheck)
             return;
+
         _nextCheck = now + 1;
         long held = _pages.Count * 4L * Size * Size;
+
         foreach (var surface in _own)
             held += surface.Bytes;
+
         if (held > Budget)
             DropUnused();
     }
@@ -68,8 +73,10 @@ internal sealed class AtlasPages : IDisposable
     {
         foreach (var page in _pages)
             page.Surface.Dispose();
+
         foreach (var surface in _own)
             surface.Dispose();
+
         _pages.Clear();
         _own.Clear();
     }
@@ -77,10 +84,13 @@ internal sealed class AtlasPages : IDisposable
     private void DropUnused()
     {
         bool Unused(Surface surface) => surface.LastUsed < Now - SecondsUnused;
+
         foreach (var page in _pages.Skip(1).Where(p => Unused(p.Surface)))
             page.Surface.Dispose();
+
         foreach (var surface in _own.Where(Unused))
             surface.Dispose();
+
         _pages.RemoveAll(p => p.Surface.IsDropped);
         _own.RemoveAll(s => s.IsDropped);
     }
@@ -88,12 +98,14 @@ internal sealed class AtlasPages : IDisposable
     private (Surface Surface, SKRectI Part) Take(int width, int height)
     {
         var pages = CurrentPages;
+
         for (int i = pages.Count - 1; i >= 0; i--)
         {
             if (pages[i].TryTake(width, height, out var part))
             {
                 if (i == pages.Count - 1 && pages[i].IsNearlyFull)
                     _spare ??= Task.Run(NewSurface);
+
                 return (pages[i].Surface, part);
             }
         }
@@ -124,9 +136,11 @@ internal sealed class AtlasPages : IDisposable
         {
             var (w, h) = (width + 2, height + 2);
             int best = -1;
+
             for (int i = 0; i < _shelves.Count; i++)
             {
                 var shelf = _shelves[i];
+
                 if (shelf.Height >= h && shelf.Height <= h + 4 + h / 4 && shelf.Used + w <= Size && (best < 0 || shelf.Height < _shelves[best].Height))
                     best = i;
             }

@@ -13,9 +13,12 @@ internal sealed record CutRule(string Pattern, Vector4 Cuts, float Room)
         foreach (string line in File.ReadLines(file))
         {
             string[] parts = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
             if (parts.Length == 0 || parts[0][0] == '#')
                 continue;
+
             float[] numbers = [.. parts.Skip(1).Select(p => float.TryParse(p, out float value) ? value : float.NaN)];
+
             if (numbers.Length != 5 || numbers.Any(float.IsNaN))
                 Log.Error($"{file}: this line should hold a name and five numbers: {line}");
             else

@@ -24,6 +24,7 @@ internal sealed class PictureFile
     {
         if (file.EndsWith(".svg", StringComparison.OrdinalIgnoreCase))
             return new(SizeOfDrawing(file), PictureKind.Exact, () => Drawing(file));
+
         using var codec = SKCodec.Create(file) ?? throw new InvalidDataException("not a picture");
         var size = new Vector2(codec.Info.Width, codec.Info.Height);
         return new(size, PictureKind.Picture, () => Photograph(file, size));
@@ -37,9 +38,12 @@ internal sealed class PictureFile
         {
             using var reader = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
             reader.MoveToContent();
+
             if (Length(reader["width"]) is { } width && Length(reader["height"]) is { } height)
                 return new(width, height);
+
             float?[] box = [.. (reader["viewBox"] ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(Length)];
+
             if (box is [_, _, { } boxWidth, { } boxHeight])
                 return new(boxWidth, boxHeight);
         }

@@ -3,10 +3,12 @@ namespace Quillmarsh.Stage;
 /// <summary>How the rasters of a picture are made.</summary>
 public enum PictureKind
 {
-    /// Icons, frames, buttons, badges: drawn at exactly the pixels needed.
+    /// <summary>Icons, frames, buttons, badges: drawn at exactly the pixels needed.</summary>
     Exact,
-    /// Card art, scenes, boards: one raster with mipmaps for all sizes, drawn by a worker.
+
+    /// <summary>Card art, scenes, boards: one raster with mipmaps for all sizes, drawn by a worker.</summary>
     Picture,
-    /// Shadows and glows: one small raster, stretched.
+
+    /// <summary>Shadows and glows: one small raster, stretched.</summary>
     Soft
 }

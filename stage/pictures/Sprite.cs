@@ -6,7 +6,7 @@ namespace Quillmarsh.Stage;
 /// <summary>A picture by name. It keeps how it is painted, and makes rasters of the sizes at which it is needed.</summary>
 public sealed class Sprite
 {
-    /// Up to this many pixels a raster is drawn at once, onto a shared page; larger ones are left to a worker.
+    /// <summary>Up to this many pixels a raster is drawn at once, onto a shared page; larger ones are left to a worker.</summary>
     private const int LargeRaster = 30_000;
     private const int LongestSide = 4096;
     private const float SoftSide = 160;
@@ -27,19 +27,19 @@ public sealed class Sprite
 
     public string Name { get; }
 
-    /// Canvas units.
+    /// <summary>Canvas units.</summary>
     public Vector2 Size { get; }
 
-    /// Nine-patch: width of the rim that is not stretched.
+    /// <summary>Nine-patch: width of the rim that is not stretched.</summary>
     public float Border => Cuts.X;
 
-    /// The rim at the left, top, right and bottom, where the sides differ.
+    /// <summary>The rim at the left, top, right and bottom, where the sides differ.</summary>
     public Vector4 Cuts { get; }
 
-    /// Empty border for glow and shadow: the picture hangs out of its rectangle by so much.
+    /// <summary>Empty border for glow and shadow: the picture hangs out of its rectangle by so much.</summary>
     public float Room { get; }
 
-    /// The same outline in plain white, for bands of light that run over a picture.
+    /// <summary>The same outline in plain white, for bands of light that run over a picture.</summary>
     public Sprite White => _white ??= new(_store, _address, Size, PaintWhite, _kind, Cuts, Room);
 
     internal bool HasBorder => Cuts != default;
@@ -55,13 +55,17 @@ public sealed class Sprite
             PictureKind.Soft => Whole(Size * Math.Min(1, SoftSide / Math.Max(Size.X, Size.Y))),
             _ => Whole(new(width, height))
         };
+
         if (Find(size, out var patch))
             return patch;
+
         if (_kind == PictureKind.Picture)
             return Master();
+
         if (!atRest && _kind == PictureKind.Exact)
         {
             size = Stepped(width, canvasScale);
+
             if (Find(size, out patch))
                 return patch;
         }
@@ -74,10 +78,12 @@ public sealed class Sprite
     {
         At(Size.X * canvasScale, Size.Y * canvasScale, true, canvasScale);
         var load = new SpriteLoad(this, then);
+
         if (_pending.Count == 0)
             load.End();
         else
             _loads.Add(load);
+
         return load;
     }
 
@@ -103,26 +109,31 @@ public sealed class Sprite
     {
         if (!_rasters.TryGetValue(size, out patch) || patch.Surface is not { IsDropped: false } surface)
             return false;
+
         surface.LastUsed = _store.Pages.Now;
         return true;
     }
 
-    /// One of the sizes natural × 2ⁿ, at least nearly as large as needed.
+    /// <summary>One of the sizes natural × 2ⁿ, at least nearly as large as needed.</summary>
     private (int, int) Stepped(float width, float canvasScale)
     {
         float natural = Math.Max(Size.X * canvasScale, 8);
+
         while (natural < width * 0.8f)
             natural *= 2;
         while (natural * 0.5f >= width * 0.8f && natural > 8)
             natural *= 0.5f;
+
         return Whole(new(natural, natural * Size.Y / Size.X));
     }
 
     private static (int, int) Whole(Vector2 size)
     {
         float longest = Math.Max(size.X, size.Y);
+
         if (longest > LongestSide)
             size *= LongestSide / longest;
+
         return (Math.Max(1, (int)MathF.Round(size.X)), Math.Max(1, (int)MathF.Round(size.Y)));
     }
 
@@ -130,15 +141,17 @@ public sealed class Sprite
     {
         if (size.Width * size.Height <= LargeRaster)
             return _rasters[size] = _store.Pages.Draw(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height));
+
         if (_store.Synchronous)
             return _rasters[size] = Take(Own(size.Width, size.Height));
 
         if (_pending.Add(size))
             _store.Work(() => Own(size.Width, size.Height), surface => Arrive(size, Take(surface)));
+
         return Nearest(size) ?? StandIn(size);
     }
 
-    /// Small enough to be drawn at once.
+    /// <summary>Small enough to be drawn at once.</summary>
     private Patch StandIn((int Width, int Height) size)
     {
         float factor = MathF.Sqrt(LargeRaster / 4f / ((float)size.Width * size.Height));
@@ -148,6 +161,7 @@ public sealed class Sprite
     private Patch? Nearest((int Width, int Height) size)
     {
         Patch? best = null;
+
         foreach (var patch in _rasters.Values)
         {
             if (patch.Surface is { IsDropped: false } && (best == null || Math.Abs(patch.Width - size.Width) < Math.Abs(best.Value.Width - size.Width)))
@@ -164,15 +178,18 @@ public sealed class Sprite
         return new(surface, place, surface.Width - 2, surface.Height - 2, Padded: true);
     }
 
-    /// Comes from a worker.
+    /// <summary>Comes from a worker.</summary>
     private void Arrive((int, int) size, Patch patch)
     {
         _rasters[size] = patch;
         _pending.Remove(size);
+
         if (_pending.Count > 0)
             return;
+
         var loads = _loads.ToArray();
         _loads.Clear();
+
         foreach (var load in loads)
             load.End();
     }
@@ -188,8 +205,10 @@ public sealed class Sprite
     {
         if (_store.Synchronous)
             return _rasters[(0, 0)] = TakeMaster(NewMaster());
+
         if (_pending.Add((0, 0)))
             _store.Work(NewMaster, surface => Arrive((0, 0), TakeMaster(surface)));
+
         return default;
     }
 

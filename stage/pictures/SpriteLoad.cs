@@ -8,6 +8,7 @@ internal sealed class SpriteLoad(Sprite sprite, Action<Sprite?> then) : Handle
         // Whoever stopped it no longer wants the picture.
         if (IsDone)
             return;
+
         then(sprite);
         Finish();
     }

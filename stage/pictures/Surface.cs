@@ -20,24 +20,24 @@ public sealed class Surface : IDisposable
     public int Width { get; }
     public int Height { get; }
 
-    /// A painter that has none makes them itself.
+    /// <summary>A painter that has none makes them itself.</summary>
     public bool HasMipmaps { get; }
 
     public SKBitmap Pixels { get; }
 
-    /// Grows with each change.
+    /// <summary>Grows with each change.</summary>
     public int Version { get; private set; } = 1;
 
-    /// What changed since a painter took it over, rows from the top. Empty = nothing.
+    /// <summary>What changed since a painter took it over, rows from the top. Empty = nothing.</summary>
     public SKRectI Changed { get; private set; }
 
-    /// What a painter keeps for this surface; it ends with it.
+    /// <summary>What a painter keeps for this surface; it ends with it.</summary>
     public IDisposable? Texture { get; set; }
 
-    /// A page of the atlas, shared by many pictures.
+    /// <summary>A page of the atlas, shared by many pictures.</summary>
     public bool IsPage { get; internal init; }
 
-    /// Its pixels are gone; whoever remembers a place on it asks for a new raster.
+    /// <summary>Its pixels are gone; whoever remembers a place on it asks for a new raster.</summary>
     public bool IsDropped { get; private set; }
 
     internal double LastUsed { get; set; }
@@ -68,7 +68,7 @@ public sealed class Surface : IDisposable
     /// <summary>Called by a painter that has handed the changes over.</summary>
     public void MarkTaken() => Changed = SKRectI.Empty;
 
-    /// The pixels as they are now, for painting on the processor.
+    /// <summary>The pixels as they are now, for painting on the processor.</summary>
     internal SKImage Image
     {
         get
@@ -88,6 +88,7 @@ public sealed class Surface : IDisposable
     {
         if (IsDropped)
             return;
+
         IsDropped = true;
         Texture?.Dispose();
         Texture = null;

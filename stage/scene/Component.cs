@@ -98,6 +98,17 @@ public abstract class Component
     /// <summary>For setters that change the picture: compare first, then call this.</summary>
     protected internal void MarkChanged() => Node.MarkChanged();
 
+    /// <summary>Only another value changes the picture: otherwise the screen would never come to rest. True if it is one.</summary>
+    private protected bool Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return false;
+
+        field = value;
+        MarkChanged();
+        return true;
+    }
+
     /// <summary>Runs inside <see cref="Node.Add{T}"/>, before any field is set and wherever the node hangs.</summary>
     internal virtual void OnAttached()
     {

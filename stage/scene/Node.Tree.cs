@@ -85,18 +85,20 @@ public sealed partial class Node
     /// </summary>
     internal void Enter(Stage? stage)
     {
-        if (stage == null || Stage != null)
-        {
-            AdoptStage(stage);
-            RefreshActive();
-            MarkChanged();
-            return;
-        }
-
+        bool isNew = Stage == null && stage != null;
         AdoptStage(stage);
-        AdoptActive();
-        CreateAll();
-        SyncAll();
+
+        if (isNew)
+            AdoptActive();
+        else
+            RefreshActive();
+
+        // A view may move its parts before it was their turn. Whoever is at work on the tree looks at everything once more.
+        if (!isNew && FindEntering() is { } busy)
+            busy._hasLatecomers = true;
+        else if (Stage != null)
+            Begin();
+
         MarkChanged();
     }
 
@@ -107,6 +109,37 @@ public sealed partial class Node
         EachComponent(static component => component.End());
         EachChild(static child => child.Bury());
         Stage = null;
+    }
+
+    /// <summary>For those that have begun already it has no effect.</summary>
+    private void Begin()
+    {
+        _isEntering = true;
+
+        try
+        {
+            do
+            {
+                _hasLatecomers = false;
+                CreateAll();
+                SyncAll();
+            }
+            while (_hasLatecomers);
+        }
+        finally
+        {
+            _isEntering = false;
+        }
+    }
+
+    private Node? FindEntering()
+    {
+        var node = this;
+
+        while (node is { _isEntering: false })
+            node = node.Parent;
+
+        return node;
     }
 
     private void Leave()
@@ -145,7 +178,13 @@ public sealed partial class Node
 
         // The old stage is still needed to tell its components that they are off.
         if (stage == null)
+        {
             RefreshActive(false);
+
+            // One of them has brought the node back, or the parent.
+            if (Parent is not { Stage: null })
+                return;
+        }
 
         Stage = stage;
 

@@ -10,6 +10,9 @@ public sealed partial class Node
     private Scene? _scene;
     private bool _isDestroyed;
 
+    /// <summary>While its tree begins to live on the stage; and whether something in it has been moved meanwhile.</summary>
+    private bool _isEntering, _hasLatecomers;
+
     /// <summary>In the world; appended as last child. Without a parent it belongs to no scene until it gets one.</summary>
     public Node(string name, Node? parent = null)
     {

@@ -7,12 +7,12 @@ namespace Quillmarsh.Stage;
 /// <summary>One weight of the typeface: shapes text and keeps the rasters of its glyphs.</summary>
 internal sealed class Face : IDisposable
 {
-    /// Shares of the size.
+    /// <summary>Shares of the size.</summary>
     public const float Ascent = 0.969f;
     public const float Height = 1.21f;
     public const float XHeight = 0.545f;
 
-    /// Horizontal places inside a pixel for which a glyph has rasters of its own.
+    /// <summary>Horizontal places inside a pixel for which a glyph has rasters of its own.</summary>
     public const int Phases = 4;
 
     private const int Units = 10_000;
@@ -32,8 +32,10 @@ internal sealed class Face : IDisposable
     public Face(byte[] data, AtlasPages pages)
     {
         _pages = pages;
+
         using (var copy = SKData.CreateCopy(data))
             _typeface = SKTypeface.FromData(copy);
+
         _data = GCHandle.Alloc(data, GCHandleType.Pinned);
         _blob = new(_data.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly);
         _shapes = new(_blob, 0);
@@ -83,9 +85,11 @@ internal sealed class Face : IDisposable
         _font.Shape(_buffer);
         var (infos, positions) = (_buffer.GlyphInfos, _buffer.GlyphPositions);
         float[] advances = Array.ConvertAll(positions, p => p.XAdvance / (float)Units);
+
         // Texts that change all the time, such as typed ones, must not pile up for ever.
         if (_texts.Count >= LongestKept)
             _texts.Clear();
+
         return _texts[text] = new(Array.ConvertAll(infos, i => (ushort)i.Codepoint), advances, Array.ConvertAll(infos, i => (int)i.Cluster), advances.Sum());
     }
 
@@ -103,6 +107,7 @@ internal sealed class Face : IDisposable
         ushort[] numbers = [key.Number];
         font.GetGlyphWidths(numbers, out var bounds);
         var box = bounds[0];
+
         if (box.Width <= 0 || box.Height <= 0)
             return default;
 

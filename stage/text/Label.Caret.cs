@@ -13,10 +13,12 @@ public partial class Label
         int number = lines.FindLastIndex(l => l.FirstCharacter <= character);
         var line = lines[Math.Max(0, number)];
         float x = 0;
+
         foreach (var sign in SignsOf(line))
         {
             if (sign.Character >= character)
                 break;
+
             x = sign.X + sign.Width;
         }
 
@@ -32,6 +34,7 @@ public partial class Label
         int number = lines.FindIndex(l => local.Y > Origin(l).Y - l.Top - l.Height);
         var line = lines[number < 0 ? lines.Count - 1 : number];
         float x = local.X - Origin(line).X;
+
         foreach (var sign in SignsOf(line))
         {
             if (x < sign.X + sign.Width / 2)

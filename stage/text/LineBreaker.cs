@@ -5,7 +5,7 @@ namespace Quillmarsh.Stage;
 /// <summary>Puts pieces of a text into lines. A line ends at a blank, and inside a word only if the word alone is too long.</summary>
 internal sealed class LineBreaker(Typefaces typefaces)
 {
-    /// Of an icon, as a multiple of the text's size.
+    /// <summary>Of an icon, as a multiple of the text's size.</summary>
     public const float IconSize = 1.32f;
 
     private const float Tolerance = 0.01f;
@@ -20,7 +20,7 @@ internal sealed class LineBreaker(Typefaces typefaces)
     public List<TextSign> Signs => _signs;
     public List<TextLine> Lines => _lines;
 
-    /// The widest line, and all lines together.
+    /// <summary>The widest line, and all lines together.</summary>
     public float Width { get; private set; }
     public float Height => _top;
 
@@ -37,9 +37,11 @@ internal sealed class LineBreaker(Typefaces typefaces)
         _lines.Clear();
         _top = _indent = Width = 0;
         BeginLine(0);
+
         for (int i = 0; i < pieces.Count;)
         {
             var piece = pieces[i];
+
             switch (piece.Kind)
             {
                 case TextPieceKind.LineEnd:
@@ -67,15 +69,18 @@ internal sealed class LineBreaker(Typefaces typefaces)
         EndLine(length);
     }
 
-    /// Everything up to the next blank stays together: icons and punctuation stick to their neighbours.
+    /// <summary>Everything up to the next blank stays together: icons and punctuation stick to their neighbours.</summary>
     private int Unit(List<TextPiece> pieces, int first)
     {
         float width = 0;
         int end = first;
+
         for (; end < pieces.Count && pieces[end].Kind is TextPieceKind.Word or TextPieceKind.Icon or TextPieceKind.Move; end++)
             width += WidthOf(pieces[end]);
+
         if (!_isEmpty && _x + width - _tracking > _limit + Tolerance)
             Wrap(pieces[first].Start);
+
         for (int i = first; i < end; i++)
         {
             Place(pieces[i]);
@@ -103,6 +108,7 @@ internal sealed class LineBreaker(Typefaces typefaces)
     {
         var style = piece.Style;
         float size = _size * style.Size;
+
         if (piece.Kind == TextPieceKind.Move)
         {
             _x += piece.Length.At(size);
@@ -111,6 +117,7 @@ internal sealed class LineBreaker(Typefaces typefaces)
 
         _largest = Math.Max(_largest, style.Size);
         float rise = style.Rise.At(_size);
+
         if (piece.Icon is { } icon)
         {
             float width = IconWidth(icon, size);
@@ -120,11 +127,14 @@ internal sealed class LineBreaker(Typefaces typefaces)
         }
 
         var (face, shape) = (typefaces[style.Weight], piece.Shape!);
+
         for (int i = 0; i < shape.Glyphs.Length; i++)
         {
             float advance = shape.Advances[i] * size;
+
             if (piece.Kind == TextPieceKind.Word && _x > _indent && _x + advance > _limit + Tolerance && _isEmpty)
                 Wrap(piece.Start + shape.Characters[i]);
+
             _signs.Add(new()
             {
                 Face = face,
@@ -159,8 +169,10 @@ internal sealed class LineBreaker(Typefaces typefaces)
         float size = _size * (_largest > 0 ? _largest : 1);
         float height = size * _leading;
         float baseline = _top + (height - size * Face.Height) / 2 + size * Face.Ascent;
+
         foreach (ref var sign in CollectionsMarshal.AsSpan(_signs)[_firstSign..])
             sign.Baseline += baseline;
+
         float width = Math.Max(0, _end - _tracking);
         _lines.Add(new(_firstSign, _signs.Count - _firstSign, _firstCharacter, character, width, _top, height, baseline));
         Width = Math.Max(Width, width);

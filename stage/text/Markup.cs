@@ -27,6 +27,7 @@ internal sealed class Markup(Typefaces typefaces)
         _icons = icons;
         _weight = weight;
         _style = new(weight);
+
         for (int i = 0; i < text.Length; i++)
         {
             if (text[i] == '<' && !isPlain && TagEnd(text, i) is var end and > 0 && Apply(text.AsSpan(i + 1, end - i - 1), i))
@@ -60,6 +61,7 @@ internal sealed class Markup(Typefaces typefaces)
             default:
                 if (_word.Length == 0)
                     _wordStart = at;
+
                 _word.Append(letter);
                 break;
         }
@@ -76,8 +78,10 @@ internal sealed class Markup(Typefaces typefaces)
     {
         if (_word.Length == 0)
             return;
+
         string word = _word.ToString();
         _word.Clear();
+
         if (_style.IsSmallCaps)
             AddSmallCapitals(word);
         else
@@ -86,19 +90,21 @@ internal sealed class Markup(Typefaces typefaces)
 
     private void AddWord(string word, TextStyle style, int start) => _pieces.Add(new(TextPieceKind.Word, style, start, typefaces[style.Weight].Shape(word)));
 
-    /// Small letters become capitals of lesser size; the others stay.
+    /// <summary>Small letters become capitals of lesser size; the others stay.</summary>
     private void AddSmallCapitals(string word)
     {
         for (int start = 0, end; start < word.Length; start = end)
         {
             bool isSmall = char.IsLower(word[start]);
+
             for (end = start + 1; end < word.Length && char.IsLower(word[end]) == isSmall;)
                 end++;
+
             AddWord(word[start..end].ToUpperInvariant(), isSmall ? _style with { Size = _style.Size * SmallCapitals } : _style, _wordStart + start);
         }
     }
 
-    /// False when the tag is unknown and stays text.
+    /// <summary>False when the tag is unknown and stays text.</summary>
     private bool Apply(ReadOnlySpan<char> tag, int at)
     {
         if (tag[0] == '/')
@@ -107,6 +113,7 @@ internal sealed class Markup(Typefaces typefaces)
         int sign = tag.IndexOfAny('=', ' ');
         var name = sign < 0 ? tag : tag[..sign];
         var value = sign < 0 ? [] : tag[(sign + 1)..].Trim('"');
+
         switch (name)
         {
             case "b":
@@ -138,7 +145,7 @@ internal sealed class Markup(Typefaces typefaces)
         }
     }
 
-    /// S1 = heading inside a text.
+    /// <summary>S1 = heading inside a text.</summary>
     private static Func<TextStyle, TextStyle> Named(ReadOnlySpan<char> name) =>
         name is "S1" ? style => style with { Weight = Weight.Bold, Size = style.Size * 1.1f } : style => style;
 
@@ -150,7 +157,7 @@ internal sealed class Markup(Typefaces typefaces)
         return true;
     }
 
-    /// Tags may end in another order than they began: only what the ended one changed is taken back.
+    /// <summary>Tags may end in another order than they began: only what the ended one changed is taken back.</summary>
     private bool Close(ReadOnlySpan<char> tag, int at)
     {
         if (tag is "indent")
@@ -160,6 +167,7 @@ internal sealed class Markup(Typefaces typefaces)
         {
             if (!tag.SequenceEqual(_open[i].Tag))
                 continue;
+
             EndWord();
             _open.RemoveAt(i);
             _style = _open.Aggregate(new TextStyle(_weight), (style, open) => open.Change(style));
@@ -170,13 +178,16 @@ internal sealed class Markup(Typefaces typefaces)
         return tag is "b" or "i" or "sub" or "smallcaps" or "style" or "size" or "color" or "voffset";
     }
 
-    /// sprite name="Town" color=#RRGGBB
+    /// <summary>sprite name="Town" color=#RRGGBB</summary>
     private bool Icon(ReadOnlySpan<char> tag, int at)
     {
         string? name = Attribute(tag, "name=")?.Trim('"');
+
         if (string.IsNullOrEmpty(name))
             return false;
+
         EndWord();
+
         if (_icons(name) is not { } sprite)
         {
             AddWord(name, _style, at);
@@ -192,8 +203,10 @@ internal sealed class Markup(Typefaces typefaces)
     private static string? Attribute(ReadOnlySpan<char> tag, string name)
     {
         int start = tag.IndexOf(name);
+
         if (start < 0)
             return null;
+
         var rest = tag[(start + name.Length)..];
         int end = rest.Length > 0 && rest[0] == '"' ? rest[1..].IndexOf('"') + 2 : rest.IndexOf(' ');
         return rest[..(end < 0 || end > rest.Length ? rest.Length : end)].ToString();

@@ -11,8 +11,10 @@ internal readonly record struct TextLength(float Units, float Em)
     public static bool TryRead(ReadOnlySpan<char> text, out TextLength length)
     {
         bool isEm = text.EndsWith("em");
+
         if (isEm || text.EndsWith("px"))
             text = text[..^2];
+
         bool isNumber = float.TryParse(text, out float value) && float.IsFinite(value);
         length = isEm ? new(0, value) : new(value, 0);
         return isNumber;

@@ -5,11 +5,14 @@ internal enum TextPieceKind
 {
     Word,
     Icon,
-    /// A line may end here.
+
+    /// <summary>A line may end here.</summary>
     Blank,
-    /// Moves the pen, backwards too.
+
+    /// <summary>Moves the pen, backwards too.</summary>
     Move,
-    /// This line goes on at a distance from the left side, and the next ones begin there.
+
+    /// <summary>This line goes on at a distance from the left side, and the next ones begin there.</summary>
     Indent,
     LineEnd
 }

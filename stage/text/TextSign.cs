@@ -8,10 +8,12 @@ internal struct TextSign
     public ushort Glyph;
     public bool IsSlanted;
     public float X, Baseline;
-    /// Of a glyph: the size of its text. Of an icon: its height.
+
+    /// <summary>Of a glyph: the size of its text. Of an icon: its height.</summary>
     public float Size;
     public float Width;
     public Color? Color;
-    /// The character it stands for.
+
+    /// <summary>The character it stands for.</summary>
     public int Character;
 }

@@ -31,10 +31,11 @@ internal sealed class Typefaces(AtlasPages pages) : IDisposable
     {
         foreach (var face in _faces.Values)
             face.Dispose();
+
         _faces.Clear();
     }
 
-    /// The typefaces lie as a resource inside a library, which is read as a file and never loaded as code.
+    /// <summary>The typefaces lie as a resource inside a library, which is read as a file and never loaded as code.</summary>
     private static Dictionary<string, byte[]> ReadFiles()
     {
         using var library = new PEReader(Assembly.GetExecutingAssembly().GetManifestResourceStream("Inter.dll")!);
@@ -44,10 +45,12 @@ internal sealed class Typefaces(AtlasPages pages) : IDisposable
         int start = 8 + index.ReadInt32();
         index.ReadInt32();
         var files = new Dictionary<string, byte[]>();
+
         for (int count = index.ReadInt32(); count > 0; count--)
         {
             string path = index.ReadString();
             int offset = index.ReadInt32(), length = index.ReadInt32();
+
             if (path.EndsWith(".ttf", StringComparison.Ordinal))
                 files[Path.GetFileNameWithoutExtension(path)] = all.AsSpan(start + offset, length).ToArray();
         }

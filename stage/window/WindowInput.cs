@@ -117,6 +117,7 @@ internal sealed unsafe class WindowInput : IDisposable
             case SdlEvent.KeyDown or SdlEvent.KeyUp or SdlEvent.Text:
                 lock (_lock)
                     _events.Add(happened);
+
                 return;
         }
     }

@@ -10,9 +10,6 @@ public class Camera : Component
     private const float Far = 300;
     private const float UsualAspect = 16 / 9f;
 
-    private float _fieldOfView = 40;
-    private Color _background = Color.Clear;
-
     /// <summary>The first live one that a view shows; if there is none, the first live one.</summary>
     public static Camera? Main
     {
@@ -35,32 +32,10 @@ public class Camera : Component
     public static IEnumerable<Camera> All => [.. WorldParts.Current.Cameras];
 
     /// <summary>Vertical, in degrees, at 16:9; a narrower window keeps the width.</summary>
-    public float FieldOfView
-    {
-        get => _fieldOfView;
-        set
-        {
-            if (_fieldOfView == value)
-                return;
-
-            _fieldOfView = value;
-            MarkChanged();
-        }
-    }
+    public float FieldOfView { get; set => Set(ref field, value); } = 40;
 
     /// <summary>Where nothing of the world stands. Clear at first: the interface behind the view shines through.</summary>
-    public Color Background
-    {
-        get => _background;
-        set
-        {
-            if (_background == value)
-                return;
-
-            _background = value;
-            MarkChanged();
-        }
-    }
+    public Color Background { get; set => Set(ref field, value); } = Color.Clear;
 
     /// <summary>The view that shows it; without one it sees the whole screen.</summary>
     internal WorldView? Shown { get; set; }
@@ -148,5 +123,5 @@ public class Camera : Component
 
     /// <summary>Of what is seen at distance 1.</summary>
     private float HalfHeight(float aspect) =>
-        MathF.Tan(_fieldOfView * MathF.PI / 360) * Math.Max(1, UsualAspect / aspect);
+        MathF.Tan(FieldOfView * MathF.PI / 360) * Math.Max(1, UsualAspect / aspect);
 }

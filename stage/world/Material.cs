@@ -3,42 +3,34 @@ namespace Quillmarsh.Stage;
 /// <summary>What the surface of a mesh looks like. Renderers share it; a change is seen on all of them.</summary>
 public sealed class Material
 {
-    private Color _color = new(0, 0, 0);
-    private float _colorStrength = 1;
-    private Color _tint = Color.White;
-    private Color _emission = new(0, 0, 0);
-    private Surface? _texture;
-    private bool _lit = true;
-    private Blend _blend;
-
     /// <summary>Light that is added to the surface, for highlights; its alpha is the opacity.</summary>
-    public Color Color { get => _color; set => Set(ref _color, value); }
+    public Color Color { get; set => Set(ref field, value); } = new(0, 0, 0);
 
     /// <summary>How much of <see cref="Color"/> arrives: 1 for pieces, 0.35 for lands.</summary>
-    public float ColorStrength { get => _colorStrength; set => Set(ref _colorStrength, value); }
+    public float ColorStrength { get; set => Set(ref field, value); } = 1;
 
     /// <summary>Multiplies texture and corner colours.</summary>
-    public Color Tint { get => _tint; set => Set(ref _tint, value); }
+    public Color Tint { get; set => Set(ref field, value); } = Color.White;
 
     /// <summary>Light of its own, whatever the highlight.</summary>
-    public Color Emission { get => _emission; set => Set(ref _emission, value); }
+    public Color Emission { get; set => Set(ref field, value); } = new(0, 0, 0);
 
     public Surface? Texture
     {
-        get => _texture;
+        get;
         set
         {
             value?.JoinWorld();
-            Set(ref _texture, value);
+            Set(ref field, value);
         }
     }
 
     /// <summary>False: the same from all sides, as for lines and glows.</summary>
-    public bool Lit { get => _lit; set => Set(ref _lit, value); }
+    public bool Lit { get; set => Set(ref field, value); } = true;
 
-    public Blend Blend { get => _blend; set => Set(ref _blend, value); }
+    public Blend Blend { get; set => Set(ref field, value); }
 
-    internal float Opacity => Math.Clamp(_color.A * _tint.A, 0, 1);
+    internal float Opacity => Math.Clamp(Color.A * Tint.A, 0, 1);
 
     /// <summary>The only node that shows it, if there is one: its tweens end with it.</summary>
     internal Node? Owner { get; private set; }

@@ -3,23 +3,10 @@ namespace Quillmarsh.Stage;
 /// <summary>Shows a mesh at the place of its node.</summary>
 public class MeshRenderer : Component
 {
-    private Mesh _mesh = null!;
     private Material[] _materials = [];
     private Material[]? _own;
-    private int _order;
 
-    public Mesh Mesh
-    {
-        get => _mesh;
-        set
-        {
-            if (_mesh == value)
-                return;
-
-            _mesh = value;
-            MarkChanged();
-        }
-    }
+    public Mesh Mesh { get; set => Set(ref field, value); } = null!;
 
     /// <summary>Shared until <see cref="OwnMaterials"/> is asked for. The whole mesh is drawn once with each.</summary>
     public Material[] Materials
@@ -40,16 +27,5 @@ public class MeshRenderer : Component
     public Material[] OwnMaterials => _own ??= [.. _materials.Select(material => material.CopyFor(Node))];
 
     /// <summary>One of <see cref="WorldOrder"/>; at equal order the place in the tree decides.</summary>
-    public int Order
-    {
-        get => _order;
-        set
-        {
-            if (_order == value)
-                return;
-
-            _order = value;
-            MarkChanged();
-        }
-    }
+    public int Order { get; set => Set(ref field, value); }
 }

@@ -5,21 +5,8 @@ namespace Quillmarsh.Stage;
 /// <summary>Interface nodes below it stand on this point of the world, face the viewer and lie above the world's picture: badges, numbers, markers.</summary>
 public class WorldCanvas : Component
 {
-    private float _unitsPerWorldUnit = 100;
-
     /// <summary>Canvas units for one unit of the world: near the camera everything is larger.</summary>
-    public float UnitsPerWorldUnit
-    {
-        get => _unitsPerWorldUnit;
-        set
-        {
-            if (_unitsPerWorldUnit == value)
-                return;
-
-            _unitsPerWorldUnit = value;
-            MarkChanged();
-        }
-    }
+    public float UnitsPerWorldUnit { get; set => Set(ref field, value); } = 100;
 
     /// <summary>From the node's own units to the canvas of the screen. False behind the camera.</summary>
     internal bool TryPlace(Camera camera, out Matrix4x4 place, out float distance)
@@ -32,7 +19,7 @@ public class WorldCanvas : Component
             return false;
 
         var stage = Stage.Current;
-        float scale = camera.PixelsPerUnit(distance) / stage.Scale / _unitsPerWorldUnit * Node.WorldScale.Y;
+        float scale = camera.PixelsPerUnit(distance) / stage.Scale / UnitsPerWorldUnit * Node.WorldScale.Y;
         place = Matrix4x4.CreateScale(scale, scale, 1);
         place.Translation = new(stage.ToCanvas(camera.ToScreen(Node.Position)), 0);
         return true;

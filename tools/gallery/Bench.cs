@@ -7,6 +7,7 @@ namespace Quillmarsh.Emberveil.Gallery;
 internal static class Bench
 {
     private const int Frames = 200;
+    private const int Voices = 22;
 
     public static int Run()
     {
@@ -18,15 +19,26 @@ internal static class Bench
         Console.WriteLine($"first picture   {Stopwatch.GetElapsedTime(begin).TotalMilliseconds:0} ms");
         Measure("steps, pointer, layout", () => stage.Advance(1 / 60f));
         Measure("draw list", () => stage.Draw());
+        MeasureFrames(stage, card);
+        stage.Resize(1280, 720);
+        Console.WriteLine("at 1280 x 720");
+        MeasureFrames(stage, card);
+        stage.Resize(1920, 1080);
+        Measure("interface on the processor", () => SkiaPainter.Paint(stage.Draw(), Color.Black).Dispose(), frames: 5);
+        MeasureGrowingCard(stage);
+        MeasureSound();
+        return 0;
+    }
+
+    private static void MeasureFrames(Stage.Stage stage, OffscreenPainter card)
+    {
         Measure("whole frame, world kept", () => Frame(stage, card));
-        Console.WriteLine("                " + card.Describe());
         Measure("whole frame, world drawn", () =>
         {
             BenchScene.Touch();
             Frame(stage, card);
         });
         Console.WriteLine("                " + card.Describe());
-        return 0;
     }
 
     private static void Frame(Stage.Stage stage, OffscreenPainter card)
@@ -35,18 +47,57 @@ internal static class Bench
         card.Draw(stage, Color.Black);
     }
 
-    private static void Measure(string what, Action work)
+    /// <summary>Its pictures were asked for before, as the game's loading screen does, but never shown.</summary>
+    private static void MeasureGrowingCard(Stage.Stage stage)
     {
-        for (int i = 0; i < Frames; i++)
+        Assets.Synchronous = false;
+
+        foreach (string picture in BenchScene.CardPictures)
+            for (var load = Assets.LoadSprite(picture, _ => { }); !load.IsDone;)
+                stage.Advance(0);
+
+        BenchScene.Card.LocalScale = new(0.18f);
+        BenchScene.Card.SetActive(true);
+        var growing = BenchScene.Card.ScaleTo(1.2f, 0.7f);
+        var times = new List<double>();
+
+        while (!growing.IsDone)
+        {
+            var begin = Stopwatch.GetTimestamp();
+            stage.Advance(1 / 60f);
+            stage.Draw();
+            times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
+        }
+
+        Console.WriteLine($"{"card that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
+    }
+
+    private static void MeasureSound()
+    {
+        var mixer = new Mixer { HasOutput = true };
+        float[] silence = new float[Mixer.Rate];
+        mixer.Add(new("Hum", "Music", new Sample(silence, silence)) { Loops = true });
+
+        for (int i = 0; i < Voices; i++)
+            mixer.Play("Hum");
+
+        mixer.EndFrame(0);
+        byte[] block = new byte[Mixer.Block * 4];
+        Measure($"{Voices} voices, 21 ms of sound", () => mixer.Mix(block));
+    }
+
+    private static void Measure(string what, Action work, int frames = Frames)
+    {
+        for (int i = 0; i < frames; i++)
             work();
 
         long bytes = GC.GetAllocatedBytesForCurrentThread();
         var begin = Stopwatch.GetTimestamp();
 
-        for (int i = 0; i < Frames; i++)
+        for (int i = 0; i < frames; i++)
             work();
 
-        double milliseconds = Stopwatch.GetElapsedTime(begin).TotalMilliseconds / Frames;
-        Console.WriteLine($"{what,-26} {milliseconds,7:0.00} ms {(GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames,8} bytes");
+        double milliseconds = Stopwatch.GetElapsedTime(begin).TotalMilliseconds / frames;
+        Console.WriteLine($"{what,-26} {milliseconds,7:0.00} ms {(GC.GetAllocatedBytesForCurrentThread() - bytes) / frames,8} bytes");
     }
 }

@@ -18,6 +18,7 @@ if (args[0] == "bench")
     return Bench.Run();
 
 var scenes = GalleryScene.All.Where(s => args.Length == 1 || args.Skip(1).Any(name => s.Name.StartsWith(name, StringComparison.Ordinal))).ToList();
+
 if (scenes.Count == 0)
 {
     Console.Error.WriteLine("There is no such scene. " + known);
@@ -26,6 +27,7 @@ if (scenes.Count == 0)
 
 Directory.CreateDirectory(args[0]);
 using var card = usesCard ? new OffscreenPainter() : null;
+
 foreach (var scene in scenes)
 {
     if (scene.NeedsCard && !usesCard)
@@ -36,10 +38,12 @@ foreach (var scene in scenes)
 
     string file = Path.Combine(args[0], scene.Name + (stores ? StoredPicture.Ending : ".png"));
     using var picture = scene.Paint(card);
+
     if (stores)
         StoredPicture.Save(picture, file);
     else
         SkiaPainter.Save(picture, file);
+
     Console.WriteLine(file);
 }
 

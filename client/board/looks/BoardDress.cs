@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;

@@ -27,8 +27,9 @@ internal static class BoardLooks
         if (Known.Count > MostRemembered)
             Known.RemoveAt(0);
 
+        // Whoever asked looks for an error himself.
         if (Assets.Synchronous)
-            dress.Wait();
+            Task.WaitAny(dress);
 
         return dress;
     }

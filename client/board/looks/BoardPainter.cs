@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 using SkiaSharp;
@@ -109,7 +108,11 @@ internal sealed class BoardPainter(BoardPlan plan, BoardPalette palette, bool is
         using var paint = new SKPaint
         {
             Shader = SKShader.CreateLinearGradient(
-                from, to, [GroundBrush.Ink(Color.Mix(ground, Warm, 0.34f)), GroundBrush.Ink(ground), GroundBrush.Ink(Color.Mix(ground, Cool, 0.28f))], [0, 0.55f, 1], SKShaderTileMode.Clamp),
+                from,
+                to,
+                [GroundBrush.Ink(Color.Mix(ground, Warm, 0.34f)), GroundBrush.Ink(ground), GroundBrush.Ink(Color.Mix(ground, Cool, 0.28f))],
+                [0, 0.55f, 1],
+                SKShaderTileMode.Clamp),
         };
         _brush.Canvas.DrawPaint(paint);
     }

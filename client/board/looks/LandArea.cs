@@ -58,30 +58,43 @@ internal sealed class LandArea
         return middle;
     }
 
-    /// <summary>The size of the largest upright rectangle around a point; it is a little wider than high.</summary>
+    /// <summary>The size of the largest upright rectangle around a point.</summary>
     public Vector2 FindRoomAround(Vector2 middle)
     {
-        const int steps = 16, samples = 5;
-        var room = new Vector2(1.25f, 1) * Size.Y;
-        float small = 0, large = 1;
+        ReadOnlySpan<float> shapes = [0.75f, 1, 1.3f, 1.7f, 2.2f];
+        var best = Vector2.Zero;
+
+        foreach (float shape in shapes)
+            if (FindRoomAround(middle, new(shape, 1)) is var room && room.X * room.Y > best.X * best.Y)
+                best = room;
+
+        return best;
+    }
+
+    private Vector2 FindRoomAround(Vector2 middle, Vector2 shape)
+    {
+        const int steps = 12;
+        float small = 0, large = Size.Y;
 
         for (int i = 0; i < steps; i++)
         {
-            float share = (small + large) / 2;
-            (small, large) = HasRoom(room * share) ? (share, large) : (small, share);
+            float height = (small + large) / 2;
+            (small, large) = HasRoom(middle, shape * height) ? (height, large) : (small, height);
         }
 
-        return room * small;
+        return shape * small;
+    }
 
-        bool HasRoom(Vector2 size)
-        {
-            for (int x = 0; x <= samples; x++)
-                for (int y = 0; y <= samples; y++)
-                    if (!Contains(middle + size * (new Vector2(x, y) / samples - new Vector2(0.5f))))
-                        return false;
+    private bool HasRoom(Vector2 middle, Vector2 size)
+    {
+        const int samples = 6;
 
-            return true;
-        }
+        for (int x = 0; x <= samples; x++)
+            for (int y = 0; y <= samples; y++)
+                if (!Contains(middle + size * (new Vector2(x, y) / samples - new Vector2(0.5f))))
+                    return false;
+
+        return true;
     }
 
     /// <summary>From either side.</summary>

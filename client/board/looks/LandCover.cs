@@ -71,7 +71,7 @@ internal sealed class LandCover(LandArea land, Color ground, BoardPalette palett
         }
 
         for (int i = 0; i < count * 5; i++)
-            PaintTuft(FindPlace(0.1f));
+            PaintBlades(FindPlace(0.1f), 0.1f + random.NextSingle() * 0.05f, 0.016f, Color.Mix(ground, Shade, 0.6f));
     }
 
     /// <summary>Ponds that overlap are one.</summary>
@@ -93,12 +93,6 @@ internal sealed class LandCover(LandArea land, Color ground, BoardPalette palett
         }
 
         return all;
-    }
-
-    private void PaintTuft(Vector2 foot)
-    {
-        for (int blade = -1; blade <= 1; blade++)
-            brush.Wisp([foot, foot + new Vector2(blade * 0.018f, 0.05f), foot + new Vector2(blade * 0.045f, 0.1f + random.NextSingle() * 0.05f)], 0.016f, Color.Mix(ground, Shade, 0.6f), 0.5f);
     }
 
     /// <summary>Worn plates of rock with cracks between them, and a few low ridges.</summary>
@@ -144,15 +138,16 @@ internal sealed class LandCover(LandArea land, Color ground, BoardPalette palett
         }
 
         for (int i = 0; i < area * 5; i++)
-        {
-            var foot = FindPlace(0.08f);
-
-            for (int blade = -1; blade <= 1; blade++)
-                brush.Wisp([foot, foot + new Vector2(blade * 0.02f, 0.045f), foot + new Vector2(blade * 0.055f, 0.085f)], 0.022f, Color.Mix(ground, i % 3 == 0 ? Color.Hex("E8FFB0") : Shade, 0.5f), 0.5f);
-        }
+            PaintBlades(FindPlace(0.08f), 0.085f, 0.022f, Color.Mix(ground, i % 3 == 0 ? Color.Hex("E8FFB0") : Shade, 0.5f));
 
         for (int i = 0; i < area * 0.9f; i++)
             brush.Oval(FindPlace(0.2f), new(0.022f, 0.017f), i % 2 == 0 ? Color.Hex("FFE9A8") : Color.Hex("FFC2D4"), 0.9f);
+    }
+
+    private void PaintBlades(Vector2 foot, float height, float width, Color color)
+    {
+        for (int blade = -1; blade <= 1; blade++)
+            brush.Wisp([foot, foot + new Vector2(blade * 0.02f, height / 2), foot + new Vector2(blade * 0.05f, height)], width, color, 0.5f);
     }
 
     private Vector2 FindPlace(float fromBorder)

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 

@@ -43,7 +43,11 @@ internal sealed class OceanPainter(BoardPlan plan, BoardPalette palette, GroundB
             Style = SKPaintStyle.StrokeAndFill,
             StrokeWidth = 0.1f,
             Shader = SKShader.CreateLinearGradient(
-                new(inner.X, inner.Y), new(middle.X, middle.Y), [GroundBrush.Ink(palette.Shallows), GroundBrush.Ink(palette.Ocean), GroundBrush.Ink(palette.Deep)], [0, 0.5f, 1], SKShaderTileMode.Clamp),
+                new(inner.X, inner.Y),
+                new(middle.X, middle.Y),
+                [GroundBrush.Ink(palette.Shallows), GroundBrush.Ink(palette.Ocean), GroundBrush.Ink(palette.Deep)],
+                [0, 0.5f, 1],
+                SKShaderTileMode.Clamp),
         };
         brush.Canvas.DrawPath(ocean, paint);
     }

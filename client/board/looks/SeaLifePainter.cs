@@ -105,7 +105,10 @@ internal sealed class SeaLifePainter(BoardPlan plan, BoardPalette palette, Groun
     private void PaintRay(float along, float size, float turn)
     {
         var p = Frame(along, size, turn);
-        Shape(0.5f, p(0.3f, 0.03f), p(0.2f, 0.16f), p(0.06f, 0.5f), p(-0.08f, 0.24f), p(-0.26f, 0.04f), p(-0.26f, -0.04f), p(-0.08f, -0.24f), p(0.06f, -0.5f), p(0.2f, -0.16f), p(0.3f, -0.03f));
+        Shape(
+            0.5f,
+            p(0.3f, 0.03f), p(0.2f, 0.16f), p(0.06f, 0.5f), p(-0.08f, 0.24f), p(-0.26f, 0.04f),
+            p(-0.26f, -0.04f), p(-0.08f, -0.24f), p(0.06f, -0.5f), p(0.2f, -0.16f), p(0.3f, -0.03f));
         brush.Wisp([p(-0.2f, 0), p(-0.5f, 0.03f), p(-0.85f, -0.02f)], 0.035f * size, _body, 0.6f);
         brush.Wisp([p(0.16f, 0.2f), p(0.02f, 0.1f), p(-0.16f, 0.02f)], 0.03f * size, palette.Shallows, 0.35f);
         brush.Wisp([p(0.16f, -0.2f), p(0.02f, -0.1f), p(-0.16f, -0.02f)], 0.03f * size, palette.Shallows, 0.35f);

@@ -49,7 +49,8 @@ internal static class SeaPainter
         {
             float length = i == 0 ? 88 : i % 4 == 0 ? 72 : i % 2 == 0 ? 52 : 30;
             var along = Direction(i * MathF.PI / 8 - MathF.PI / 2);
-            brush.Wisp([middle + along * 8, middle + along * (8 + length * 0.25f), middle + along * length], i % 4 == 0 ? 15 : 10, i == 0 ? Color.Hex("FFF1CF") : palette.Glow, i % 4 == 0 ? 0.9f : 0.55f);
+            var (width, alpha) = i % 4 == 0 ? (15, 0.9f) : (10, 0.55f);
+            brush.Wisp([middle + along * 8, middle + along * (8 + length * 0.25f), middle + along * length], width, i == 0 ? Color.Hex("FFF1CF") : palette.Glow, alpha);
         }
     }
 

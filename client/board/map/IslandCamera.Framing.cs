@@ -26,6 +26,10 @@ public partial class IslandCamera
         SetFieldOfView(fieldOfView);
         Camera.Node.LocalPosition = Vector3.Zero;
         FillRoom();
+
+        // The first pan must not begin with a jump.
+        var place = Node.Position;
+        (BoundsX, BoundsY) = (new(Math.Min(BoundsX.X, place.X), Math.Max(BoundsX.Y, place.X)), new(Math.Min(BoundsY.X, place.Y), Math.Max(BoundsY.Y, place.Y)));
     }
 
     private static Box FindIsland(IReadOnlyList<Vector3> corners)

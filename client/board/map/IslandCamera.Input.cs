@@ -29,6 +29,9 @@ public partial class IslandCamera
     /// <summary>The wheel's axis counts a tenth for each notch.</summary>
     private const float NotchesPerAxis = 10;
 
+    /// <summary>From here the speeds are right. A larger island is seen from higher up, and goes with the hand all the same.</summary>
+    private const float UsualHeight = 14;
+
     private const float PhonePanSpeed = 14;
     private const float WindowsZoomFactor = 2;
 
@@ -189,7 +192,7 @@ public partial class IslandCamera
         if (by == Vector3.Zero)
             return;
 
-        var place = Node.Position + by;
+        var place = Node.Position + by * Math.Max(1, Node.Position.Z / UsualHeight);
         Node.Position = KeepOverIsland(place with
         {
             X = Math.Clamp(place.X, BoundsX.X, BoundsX.Y),

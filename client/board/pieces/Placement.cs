@@ -33,7 +33,14 @@ public class Placement : Component
         if (GetSlotForPiece(view.Piece) is { } slot)
             slot.AddPieceView(view, updateCountLabels);
         else
-            view.Node.SetParent(Node);
+            Take(view, Node);
+    }
+
+    /// <summary>Keeps the place in the world, but not the size: that is a matter of the land.</summary>
+    internal static void Take(PieceView view, Node parent)
+    {
+        view.Node.SetParent(parent);
+        view.Node.LocalScale = Vector3.One;
     }
 
     /// <summary>A piece that was hurt or healed joins its equals.</summary>

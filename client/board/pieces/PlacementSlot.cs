@@ -34,7 +34,7 @@ public class PlacementSlot : Component
     {
         MakeRoom();
         var left = view.FindPlacementSlot();
-        view.Node.SetParent(PieceContainer);
+        Placement.Take(view, PieceContainer);
 
         if (!updateCountLabels)
             return;

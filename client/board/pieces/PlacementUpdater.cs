@@ -36,6 +36,7 @@ public class PlacementUpdater : Component
             var spots = new List<Placement>();
             land.Node.GetInChildren(spots);
             spots.RemoveAll(spot => spot.Node == land.Node);
+            PutOnGround(spots);
             border.UnionWith(FindBorder(spots, bottom: true));
             border.UnionWith(FindBorder(spots, bottom: false));
             border.UnionWith(FindBorder(spots, left: true));
@@ -69,6 +70,15 @@ public class PlacementUpdater : Component
         }
 
         return border;
+    }
+
+    /// <summary>Lands are flat, but a ray may have met the top of a tree.</summary>
+    private static void PutOnGround(List<Placement> spots)
+    {
+        float ground = spots.Select(static spot => spot.Node.Position.Z).DefaultIfEmpty().Min();
+
+        foreach (var spot in spots)
+            spot.Node.Position = spot.Node.Position with { Z = ground };
     }
 
     /// <summary>Everything that grows on the board, where it stands in the world.</summary>

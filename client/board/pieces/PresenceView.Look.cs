@@ -78,8 +78,11 @@ public partial class PresenceView
 
         bool isLater = false;
 
-        foreach (var child in spot.Children)
+        // No "foreach": it would leave garbage in every frame.
+        for (int i = 0; i < spot.Children.Count; i++)
         {
+            var child = spot.Children[i];
+
             if (child == Node)
                 isLater = true;
             else if (child.Get<PresenceView>() is { } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit && IsAbove(child, isLater))

@@ -37,7 +37,10 @@ public partial class PresenceView : PieceView
 
         if (MeshRenderer != null && MainMaterialLibrary?.materials.ContainsKey(SpiritIdentifier) == true)
         {
-            UpdateMaterial(highlighted: false, force: true);
+            // One that can be moved just now keeps its light.
+            if (!_isHighlighted)
+                UpdateMaterial(highlighted: false, force: true);
+
             Light(GlowMeshRenderer, color);
             Light(SacredSiteRenderer, color);
             Light(SwirlRenderer, color);

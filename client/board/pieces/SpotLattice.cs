@@ -114,6 +114,9 @@ internal sealed class SpotLattice
 
     private bool IsFree(Vector2 place, float scale)
     {
+        if (!IsGround(place, _reach))
+            return false;
+
         // Smaller pieces may stand nearer to the border.
         float reach = _reach + (1 - scale) * BorderShare;
 
@@ -128,13 +131,13 @@ internal sealed class SpotLattice
         return true;
     }
 
-    /// <summary>Something in front of a piece covers more than its threshold.</summary>
+    /// <summary>Something in front of a piece covers more than its doorstep.</summary>
     private static bool Hides(Vector2 item, float height, Vector2 place, float scale)
     {
-        const float threshold = 0.16f, halfPiece = 0.28f, halfItem = 0.3f;
+        const float doorstep = 0.16f, halfPiece = 0.28f, halfItem = 0.3f;
         float inFront = place.Y - item.Y;
         return inFront > 0
-            && height - inFront > threshold * scale
+            && height - inFront > doorstep * scale
             && MathF.Abs(place.X - item.X) < halfPiece * scale + halfItem * height;
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model.Definitions;
 using Quillmarsh.Stage;
 
@@ -46,7 +45,8 @@ internal static class BoardTemplates
     {
         var node = new Node("Light", land);
         node.SetActive(false);
-        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (lines, [new() { Lit = false, Blend = Blend.Alpha, Tint = color }], WorldOrder.Lines));
+        var look = new Material { Lit = false, Blend = Blend.Alpha, Tint = Color.Mix(color, Color.White, 0.25f) };
+        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (lines, [look], WorldOrder.Lines));
 
         // Of a material, the colour is added light and the opacity.
         return node.Add<HighlightGraphic>(light =>

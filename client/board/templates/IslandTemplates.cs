@@ -69,7 +69,8 @@ public static class IslandTemplates
     private static void PaintEveningLight(SKCanvas canvas)
     {
         SKColor sun = new(0xFF, 0xE2, 0xB0, 41), dusk = new(0x10, 0x26, 0x2E, 102);
-        using var light = SKShader.CreateLinearGradient(new(0, 0), new(EveningSize.X, EveningSize.Y), [sun, sun.WithAlpha(0), dusk.WithAlpha(0), dusk], [0, 0.5f, 0.5f, 1], SKShaderTileMode.Clamp);
+        using var light = SKShader.CreateLinearGradient(
+            new(0, 0), new(EveningSize.X, EveningSize.Y), [sun, sun.WithAlpha(0), dusk.WithAlpha(0), dusk], [0, 0.5f, 0.5f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = light };
         canvas.DrawPaint(paint);
     }

@@ -32,7 +32,7 @@ internal static class PieceMotion
     {
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceMoveLong);
         Tweens.Kill(view.Node);
-        view.Node.ScaleTo(1, Travel);
+        view.Node.LocalScale = Vector3.One;
 
         if (view.Rect != null)
         {

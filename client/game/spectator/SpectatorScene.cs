@@ -7,7 +7,9 @@ public static class SpectatorScene
 {
     private const string Name = "Spectator";
     private const int WrongUse = 2;
-    private const int Width = 1920, Height = 1080;
+
+    /// <summary>Fits on every display; the player may enlarge it.</summary>
+    private const int Width = 1280, Height = 720;
 
     /// <returns>An exit code for the program.</returns>
     public static int Run(IReadOnlyList<string> arguments)

@@ -3,7 +3,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>Makes clicks on its node sound.</summary>
-public sealed class PointerSFX : Component
+public sealed class PointerSFX : Component, IPointerClick, ILeftButtonOnly
 {
     /// <summary>Reserved: touching alone is silent.</summary>
     public bool PlayPointerEnterEffect = true;
@@ -23,12 +23,16 @@ public sealed class PointerSFX : Component
             EffectsHelper.PlayEffect(SoundOf(PlayPointerDownEffect));
     }
 
-    /// <summary>A button calls once for each click, and only while it can be used; everything else is asked directly.</summary>
+    /// <summary>Buttons call by themselves. Another control is silent while it can't be used.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (Node.Get<Button>() == null && Node.Get<Control>() is not { CanBeUsed: false })
+            OnClick();
+    }
+
     protected override void OnStarted()
     {
-        if (Node.Get<Button>() is not { } button)
-            Node.Add<Clicker>().LeftClick += OnClick;
-        else if (!button.Bindings.Exists(binding => binding.Target == this))
+        if (Node.Get<Button>() is { } button && !button.Bindings.Exists(binding => binding.Target == this))
             button.Clicked += OnClick;
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Quillmarsh.Stage;
 
@@ -20,9 +21,10 @@ public static class BuildInfo
 
     private static string Processor => Environment.GetEnvironmentVariable("PROCESSOR_IDENTIFIER") ?? RuntimeInformation.ProcessArchitecture.ToString();
 
-    /// <summary>For the start of the log and for problem reports. The graphics driver tells its facts to nobody but the painter.</summary>
+    /// <summary>For the start of the log and for problem reports.</summary>
     public static string GetSystemInformationText(bool includeErrorLog)
     {
+        var card = Screen.Card;
         string[] lines =
         [
             $"{ProductName} version {VersionString}",
@@ -33,10 +35,12 @@ public static class BuildInfo
             $"OS: {RuntimeInformation.OSDescription}",
             $"Device Model: {Platform}",
             $"Screen: {Screen.Size.X}x{Screen.Size.Y}",
-            $"GPU: {Unknown}, {Unknown}",
-            $"GPU ID: {Unknown}, {Unknown}, {Unknown}",
-            $"GPU Memory: {Unknown}",
-            $"Max Texture Size: {Unknown}",
+            $"GPU: {card?.Vendor ?? Unknown}, {card?.Name ?? Unknown}",
+
+            // OpenGL knows cards by their names only.
+            $"GPU ID: {Unknown}, {Unknown}, {card?.Version ?? Unknown}",
+            $"GPU Memory: {card?.Megabytes?.ToString(CultureInfo.InvariantCulture) ?? Unknown}",
+            $"Max Texture Size: {card?.LargestTexture.ToString(CultureInfo.InvariantCulture) ?? Unknown}",
             $"CPU: {Processor} x{Environment.ProcessorCount}",
             $"RAM: {GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte}",
             $"Quality Level: {(Screen.Quality == Screen.LowQuality ? 0 : 1)}",

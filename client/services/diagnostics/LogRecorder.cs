@@ -30,7 +30,7 @@ public sealed class LogRecorder : Component
     /// <summary>The errors stay.</summary>
     public static void Clear() => _instance?._playerLog.Clear();
 
-    /// <summary>For whoever takes over an error that nobody expected, so that the game can go on.</summary>
+    /// <summary>An error that nobody expected: it is shown, and the game goes on. The recorder hears of those of the stage by itself.</summary>
     public static void LogException(Exception error)
     {
         Console.WriteLine("EXCEPTION: " + error);
@@ -71,6 +71,7 @@ public sealed class LogRecorder : Component
         Scenes.Keep(Node);
         Log.WarningDelegate += ReceiveWarning;
         Log.ErrorDelegate += ReceiveError;
+        Stage.Stage.Current.Failed += LogException;
     }
 
     protected override void OnDestroyed()
@@ -81,6 +82,7 @@ public sealed class LogRecorder : Component
         Close();
         Log.WarningDelegate -= ReceiveWarning;
         Log.ErrorDelegate -= ReceiveError;
+        Stage.Stage.Current.Failed -= LogException;
         _instance = null;
     }
 

@@ -30,7 +30,7 @@ public sealed class FleeThePestilentLandFearCardController(GameController? gameC
     private Effect RemoveFromInlandLand(BaseController source, params PieceKind[] kinds)
     {
         string text = PieceKind.GetText(kinds);
-        bool IsInlandInvader(PieceController piece) => IsAny(piece, kinds) && piece.IsInLand(land => land.IsInland(source));
+        bool IsInlandInvader(PieceController piece) => PieceKind.IsAny(piece, kinds) && piece.IsInLand(land => land.IsInland(source));
 
         return new(
             GameController,

@@ -31,7 +31,7 @@ public sealed class PlanForDepartureFearCardController(GameController? gameContr
     private Handle EachPlayerGathersToCoast(BaseController source, int most, params PieceKind[] kinds) =>
         Run(Rules.EachPlayerGathersIslandPieces(
             source,
-            (_, _, piece) => IsAny(piece, kinds),
+            (_, _, piece) => PieceKind.IsAny(piece, kinds),
             minNumberOfPieces: 0,
             most,
             RuleActionType.FearAction,

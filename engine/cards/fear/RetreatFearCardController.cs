@@ -29,7 +29,7 @@ public sealed class RetreatFearCardController(GameController? gameController, Fe
     private Handle EachPlayerPushes(BaseController source, string lands, Func<LandController, bool> where, int? least, int? most, params PieceKind[] kinds) =>
         Run(Rules.EachPlayerPushesIslandPieces(
             source,
-            (_, piece) => IsAny(piece, kinds),
+            (_, piece) => PieceKind.IsAny(piece, kinds),
             least,
             most,
             RuleActionType.FearAction,

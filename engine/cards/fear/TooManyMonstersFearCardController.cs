@@ -50,5 +50,5 @@ public sealed class TooManyMonstersFearCardController(GameController? gameContro
     }
 
     private Handle Remove(BaseController source, LandController land, int number, params PieceKind[] kinds) =>
-        Run(RemovePieces(source, number, piece => IsAny(piece, kinds) && piece.IsInLand(land), PieceKind.GetText(kinds)));
+        Run(RemovePieces(source, number, piece => PieceKind.IsAny(piece, kinds) && piece.IsInLand(land), PieceKind.GetText(kinds)));
 }

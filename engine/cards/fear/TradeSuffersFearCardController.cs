@@ -30,7 +30,7 @@ public sealed class TradeSuffersFearCardController(GameController? gameControlle
     private Handle EachPlayerReplacesOne(BaseController source, params PieceKind[] kinds) =>
         Run(Rules.EachPlayerReplacesIslandPieces(
             source,
-            (_, piece) => IsAny(piece, kinds),
+            (_, piece) => PieceKind.IsAny(piece, kinds),
             numberOfPieces: 1,
             piece => piece.IsCity ? IslandPieceType.Town : IslandPieceType.Explorer,
             _ => 1,

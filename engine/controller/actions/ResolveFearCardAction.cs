@@ -7,7 +7,8 @@ public class ResolveFearCardAction(GameController gameController, BaseController
 {
     public FearCardController FearCardBeingResolved { get; } = fearCard;
 
-    public override bool IsRuleAction => FearCardBeingResolved.UseSingleRuleAction;
+    /// <summary>Asked once: the answer of some cards depends on the terror level, which may rise while they take effect.</summary>
+    public override bool IsRuleAction { get; } = fearCard.UseSingleRuleAction;
 
     public override Routine DoActionRoutine()
     {

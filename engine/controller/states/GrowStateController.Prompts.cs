@@ -103,13 +103,13 @@ public partial class GrowStateController
     /// <summary>Another step of the group may have taken the last presence out of an ocean. There is nothing to push there any more.</summary>
     private void EndIdlePushes(GrowthGroupController group)
     {
-        for (int i = 0; i < group.GrowthOptionControllers.Count; i++)
+        foreach (var push in FindActivations<PushPiecesActivation>(prompt => prompt.PieceChoices.Count == 0))
         {
-            foreach (var push in FindActivations<PushPiecesActivation>(push => push.SourceController == group.GrowthOptionControllers[i] && push.PieceChoices.Count == 0))
-            {
-                push.DeactivateSelf();
-                CompleteUse(push, group, i);
-            }
+            if (group.GrowthOptionControllers.IndexOf(push.SourceController) is not { } optionIndex)
+                continue;
+
+            push.DeactivateSelf();
+            CompleteUse(push, group, optionIndex);
         }
     }
 

@@ -57,12 +57,13 @@ public sealed class AdjustHealthStatusEffectController : StatusEffectController
         return isEntering == IsAffected(origin) ? null : ChangeForMove(piece, isEntering);
     }
 
-    public override Routine PerformOnCreation() => ChangeHealth(HealthModifier);
+    public override Routine PerformOnCreation() => ChangeHealth(Lands?.SelectMany(land => land.IslandPieceControllersInPlay), HealthModifier);
 
+    /// <summary>The board of a piece may have left the game meanwhile.</summary>
     public override Routine PerformOnExpiry()
     {
         IsExpiring = true;
-        yield return Run(ChangeHealth(-HealthModifier));
+        yield return Run(ChangeHealth(Lands?.SelectMany(land => land.AllIslandPieceControllers), -HealthModifier));
     }
 
     private bool IsAffected(IslandPieceController piece) => (AllInvaders && piece.IsInvader) || PieceType == piece.IslandPieceType;
@@ -90,12 +91,10 @@ public sealed class AdjustHealthStatusEffectController : StatusEffectController
         return total - recorded;
     }
 
-    private Routine ChangeHealth(int changeInLands)
+    private Routine ChangeHealth(IEnumerable<IslandPieceController>? piecesInLands, int change)
     {
-        var pieces = Lands?.SelectMany(land => land.IslandPieceControllersInPlay).Where(piece => piece.IslandPieceType == PieceType).ToList();
-
-        if (pieces is { Count: > 0 })
-            yield return Do(GameController!.ModifyMaxHealth(this, pieces, changeInLands));
+        if (piecesInLands?.Where(piece => piece.IslandPieceType == PieceType).ToList() is { Count: > 0 } pieces)
+            yield return Do(GameController!.ModifyMaxHealth(this, pieces, change));
 
         if (PerStrife)
             yield return Run(GameController!.ChangeMaxHealth(

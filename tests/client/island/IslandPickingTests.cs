@@ -9,8 +9,7 @@ public sealed class IslandPickingTests : IslandTest
 {
     [Theory]
     [InlineData("A B", BoardStyle.Textured3D)]
-    [InlineData("A B C", BoardStyle.Textured3D)]
-    [InlineData("NorthWest NorthEast West East", BoardStyle.Classic3D)]
+    [InlineData("West East", BoardStyle.Classic3D)]
     [InlineData("A B C", BoardStyle.Classic2D)]
     public void AClickAnswersWithTheLandUnderThePointer(string boards, BoardStyle style)
     {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Tests.Client.Views;
@@ -29,7 +28,7 @@ public sealed class IslandPiecesTests : ViewTest
             view.Node.LocalEuler = new(0, 0, turn);
             view.PlacementUpdater!.RefreshPlacements();
 
-            // Scenery is planted by this plan of the spots.
+            // Other tests count on this short form of the rays.
             var plan = new BoardPlan(board, turn);
             Assert.Equal(plan.Lands.Select(land => SpotGrid.Find(land).Count), view.LandViews.Select(land => land.PiecePlacements.Count));
 

@@ -60,13 +60,17 @@ public sealed class EffectsHelperTests : IDisposable
         Assert.NotNull(EffectsHelper.PlayEffect(GameConstants.EffectClickLight));
     }
 
-    /// <summary>The component hears of a click from its button and from the pointer, but the player must not.</summary>
+    /// <summary>The component hears of a click from its button and from the pointer, but the player must not. A right click asks for more about what lies there.</summary>
     [Theory]
-    [InlineData(true, true, 1)]
-    [InlineData(true, false, 0)]
-    [InlineData(false, true, 1)]
-    public void AClickSoundsOnce(bool hasButton, bool isUsable, int sounds)
+    [InlineData(typeof(Button), true, 0, 1)]
+    [InlineData(typeof(Button), false, 0, 0)]
+    [InlineData(typeof(Toggle), true, 0, 1)]
+    [InlineData(typeof(Toggle), false, 0, 0)]
+    [InlineData(null, true, 0, 1)]
+    [InlineData(null, true, 1, 0)]
+    public void AClickSoundsOnce(Type? control, bool isUsable, int mouseButton, int sounds)
     {
+        int rightClicks = 0;
         MakeSounds();
         Node? node = null;
         Scenes.Register("Click", scene =>
@@ -74,18 +78,22 @@ public sealed class EffectsHelperTests : IDisposable
             var root = scene.Add("Screen");
             root.Add<Canvas>();
             root.Add<HitTester>();
+            root.Add<Clicker>().RightClick += () => rightClicks++;
             node = Node.Ui("Click here", root);
             node.Add<Image>();
 
-            if (hasButton)
+            if (control == typeof(Button))
                 node.Add<Button>().Interactable = isUsable;
+            else if (control == typeof(Toggle))
+                node.Add<Toggle>().Interactable = isUsable;
 
             node.Add<PointerSFX>(sound => sound.PlayPointerDownEffect = PointerDownEffect.ClickStart);
         });
         Scenes.Load("Click");
         _stage.Advance(0);
-        new TestPlayer(_stage).Click(node!.Get<PointerSFX>()!);
+        new TestPlayer(_stage).Click(node!.Get<PointerSFX>()!, mouseButton);
         Assert.Equal(sounds, Sound.Playing(GameConstants.EffectsCategory).Count);
+        Assert.Equal(mouseButton, rightClicks);
     }
 
     private void MakeSounds()

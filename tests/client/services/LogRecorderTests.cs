@@ -47,6 +47,17 @@ public sealed class LogRecorderTests : IDisposable
     }
 
     [Fact]
+    public void AnErrorInAViewIsRecordedAndTheGameGoesOn()
+    {
+        bool goesOn = false;
+        _recorder.Schedule("fails", 0, () => throw new InvalidOperationException("broken view"));
+        _recorder.Schedule("follows", 0, () => goesOn = true);
+        Stage.Stage.Current.Advance(0);
+        Assert.Contains("EXCEPTION: InvalidOperationException: broken view", LogRecorder.GetErrorLogText());
+        Assert.True(goesOn);
+    }
+
+    [Fact]
     public void OnlyTheLastLinesAreKept()
     {
         for (int i = 0; i < 5; i++)

@@ -108,6 +108,19 @@ public sealed class CardTests
         Assert.Equal(Spirit.Hand, choice.Choices[2].OwnerLocationController);
     }
 
+    /// <summary>Spirits grow side by side, and a deck may run out between the offer and the choice.</summary>
+    [Fact]
+    public void AnEmptyDeckIsReplacedByTheOther()
+    {
+        var prompt = Rules.CreateSelectPowerDeckAndSelectPowerCardToGain(null, Spirit, true, true, forgetIfMajor: false, null, null)!;
+        _island.Do(Rules.MoveCards(null, Rules.MajorPowerDeck.CardControllers, Rules.OutOfGame));
+
+        prompt.GiveInfo(Rules.MajorPowerDeck);
+        _island.Run(prompt.Proceed());
+
+        Assert.All(_island.Asked.OfType<SelectCardActivation>().Single().Choices, card => Assert.True(card.IsMinorPowerCard));
+    }
+
     /// <summary>Growth waits for the card. Nobody could answer a choice of nothing.</summary>
     [Fact]
     public void WithoutCardsTheGameGoesOn()

@@ -18,6 +18,7 @@ public sealed class WholeGameTests : IDisposable
         { "greedy", [River] },
         { "greedy", [Earth, River] },
         { "idle", [Earth] },
+        { "idle", [River] },
     };
 
     public void Dispose() => _log.Dispose();

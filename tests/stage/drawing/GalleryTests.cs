@@ -6,7 +6,7 @@ namespace Quillmarsh.Stage.Tests;
 /// <summary>Compares the gallery with its stored pictures; "tools/gallery … --store" renews them after a wanted change.</summary>
 public sealed class GalleryTests : IDisposable
 {
-    /// A difference in one colour that an eye notices.
+    /// <summary>A difference in one colour that an eye notices.</summary>
     private const int Clear = 40;
     private const int Tile = 32;
 
@@ -43,17 +43,19 @@ public sealed class GalleryTests : IDisposable
         Assert.True(worst < 0.3, $"Something at {place.X * 2}, {place.Y * 2} looks different.");
     }
 
-    /// A small thing that is missing is little in the whole picture, but much in its own surroundings.
+    /// <summary>A small thing that is missing is little in the whole picture, but much in its own surroundings.</summary>
     private static (double Share, double Worst, SKPointI Place) Compare(SKBitmap picture, SKBitmap stored)
     {
         int all = 0, most = 0;
         var place = SKPointI.Empty;
+
         for (int top = 0; top < picture.Height; top += Tile)
         {
             for (int left = 0; left < picture.Width; left += Tile)
             {
                 int different = CountDifferent(picture, stored, left, top);
                 all += different;
+
                 if (different > most)
                     (most, place) = (different, new(left, top));
             }
@@ -65,11 +67,13 @@ public sealed class GalleryTests : IDisposable
     private static int CountDifferent(SKBitmap picture, SKBitmap stored, int left, int top)
     {
         int count = 0;
+
         for (int y = top; y < Math.Min(top + Tile, picture.Height); y++)
         {
             for (int x = left; x < Math.Min(left + Tile, picture.Width); x++)
             {
                 var (a, b) = (picture.GetPixel(x, y), stored.GetPixel(x, y));
+
                 if (Math.Abs(a.Red - b.Red) > Clear || Math.Abs(a.Green - b.Green) > Clear || Math.Abs(a.Blue - b.Blue) > Clear)
                     count++;
             }

@@ -21,6 +21,12 @@ public sealed class BenchScene : GalleryScene
     public override string Name => "bench";
     public override bool NeedsCard => true;
 
+    public static readonly IReadOnlyList<string> CardPictures =
+        ["frames/power-card-fast", "icons/Sun", "icons/Moon", "icons/Fire", "icons/Air", "icons/Water", "icons/Earth", "icons/Plant", "icons/Animal", "icons/Town", "icons/Energy"];
+
+    /// <summary>A large card for the middle of the screen, as it is shown to be read; still hidden.</summary>
+    public static Node Card { get; private set; } = null!;
+
     /// <summary>Moves the world a little, so that its picture has to be drawn again.</summary>
     public static void Touch() => Camera.Main!.FieldOfView = Camera.Main.FieldOfView > 40 ? 40 : 40.01f;
 
@@ -39,6 +45,21 @@ public sealed class BenchScene : GalleryScene
 
         for (int i = 0; i < Panels; i++)
             Panel(canvas, 8 + i % 2 * 960, 10 + i / 2 * 780);
+
+        Card = LargeCard(canvas);
+    }
+
+    private static Node LargeCard(Node canvas)
+    {
+        var card = canvas.Image(Assets.Sprite(CardPictures[0]), 710, 190, 500, 700).Node;
+        card.Label("Storm over the Reefs", 104, 20, 380, 64, 31, Weight.SemiBold);
+        card.Label(string.Concat(Enumerable.Repeat("Push up to 2 <sprite name=\"Town\"> and gain <sprite name=\"Energy\">. ", 5)), 30, 446, 440, 200, 20);
+
+        foreach (string element in CardPictures.Skip(1))
+            card.Image(Assets.Sprite(element), 16, 104 + 36 * card.Children.Count, 32, 32);
+
+        card.SetActive(false);
+        return card;
     }
 
     private static void Board(Node board, Material pieces, Material shadows)

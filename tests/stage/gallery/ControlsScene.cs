@@ -9,7 +9,8 @@ public sealed class ControlsScene : GalleryScene
     private static readonly Color Chosen = Color.Hex("FFD27A");
 
     public override string Name => "controls";
-    /// The list opens a frame after the start, and its texts come to rest in the next.
+
+    /// <summary>The list opens a frame after the start, and its texts come to rest in the next.</summary>
     public override float Seconds => 0.1f;
 
     protected override void Build(Node canvas)

@@ -11,7 +11,7 @@ public sealed class EffectsScene : GalleryScene
 
     public override string Name => "effects";
 
-    /// In the middle of a shine.
+    /// <summary>In the middle of a shine.</summary>
     public override float Seconds => 0.45f;
 
     protected override void Build(Node canvas)

@@ -30,6 +30,7 @@ public sealed class FramesScene : GalleryScene
         // The largest fits into the cell, the others stand beside it.
         float largest = Math.Min(1, Math.Min((CellWidth - 20) / (frame.Size.X * Shares.Sum()), (CellHeight - 10) / frame.Size.Y));
         float left = 0;
+
         foreach (float share in Shares)
         {
             var size = frame.Size * largest * share;
@@ -38,7 +39,7 @@ public sealed class FramesScene : GalleryScene
         }
     }
 
-    /// The room for glow and shadow hangs out of the rectangle.
+    /// <summary>The room for glow and shadow hangs out of the rectangle.</summary>
     private static void Stretched(Node cell, Sprite frame, float left, float top, float width, float height) =>
         cell.Image(frame, left - frame.Room, top - frame.Room, width + 2 * frame.Room, height + 2 * frame.Room);
 }

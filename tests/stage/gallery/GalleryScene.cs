@@ -14,13 +14,13 @@ public abstract class GalleryScene
 
     public abstract string Name { get; }
 
-    /// Of the picture, in pixels.
+    /// <summary>Of the picture, in pixels.</summary>
     public virtual Vector2 Size => new(1920, 1080);
 
-    /// Shows things that only a graphics card can paint.
+    /// <summary>Shows things that only a graphics card can paint.</summary>
     public virtual bool NeedsCard => false;
 
-    /// Shown after so much time.
+    /// <summary>Shown after so much time.</summary>
     public virtual float Seconds => 0;
 
     public static IReadOnlyList<GalleryScene> All { get; } =
@@ -38,8 +38,10 @@ public abstract class GalleryScene
     public SKBitmap Paint(OffscreenPainter? card = null)
     {
         var stage = Start(card);
+
         for (float time = 0; time < Seconds; time += 1 / 60f)
             stage.Advance(1 / 60f);
+
         // What was still moving gets its exact pictures in the second drawing.
         stage.Draw();
         stage.Advance(0);

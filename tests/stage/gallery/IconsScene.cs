@@ -18,6 +18,7 @@ public sealed class IconsScene : GalleryScene
     {
         string[] files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", folder), "*.svg");
         Array.Sort(files, StringComparer.Ordinal);
+
         for (int i = 0; i < files.Length; i++)
         {
             var cell = Node.Ui(Path.GetFileNameWithoutExtension(files[i]), canvas);
@@ -29,6 +30,7 @@ public sealed class IconsScene : GalleryScene
     private static void Cell(Node cell, Sprite icon)
     {
         float left = 0;
+
         foreach (float size in Sizes)
         {
             float height = size * icon.Size.Y / icon.Size.X;

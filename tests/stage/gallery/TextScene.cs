@@ -42,6 +42,7 @@ public sealed class TextScene : GalleryScene
     protected override void Build(Node canvas)
     {
         float top = 24;
+
         foreach (var (name, text, size, weight, tracking) in Styles)
         {
             canvas.Caption(name, 32, top + size * 0.71f - 11, 200);
@@ -51,6 +52,7 @@ public sealed class TextScene : GalleryScene
         }
 
         top = 24;
+
         foreach (string tags in Tags)
         {
             var label = canvas.Label(tags, 1200, top, 690, 30, 20);
@@ -58,6 +60,7 @@ public sealed class TextScene : GalleryScene
         }
 
         float left = 32;
+
         foreach (float width in (float[])[220, 380, 640])
         {
             canvas.Image(null, left, 700, width + 24, 340).Color = left > 500 ? Color.Hex("F3EAD3") : Color.Hex("16333C");
@@ -71,6 +74,7 @@ public sealed class TextScene : GalleryScene
     private static void Shrinking(Node canvas)
     {
         float top = 712;
+
         foreach (Vector2 alignment in (Vector2[])[new(0, 1), new(0.5f, 0.5f), new(1, 0)])
         {
             canvas.Image(null, 1500, top, 380, 96).Color = Color.Hex("16333C");

@@ -72,7 +72,7 @@ public sealed class WorldScene : GalleryScene
         canvas.Caption("Blur", 1340, 570);
     }
 
-    /// One of the houses fades, one shines.
+    /// <summary>One of the houses fades, one shines.</summary>
     private static Material Look(int house) => house switch
     {
         2 => new() { Color = new(0, 0, 0, 0.4f) },
@@ -90,6 +90,7 @@ public sealed class WorldScene : GalleryScene
             r.Mesh = Mesh.Build(b =>
             {
                 b.Polygon(outline, 0, color);
+
                 for (int i = 0; i < outline.Length; i++)
                 {
                     Vector3 from = new(outline[i], 0), to = new(outline[(i + 1) % outline.Length], 0), down = new(0, 0, -0.35f);

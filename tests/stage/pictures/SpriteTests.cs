@@ -21,6 +21,7 @@ public sealed class SpriteTests : StageTest
     {
         foreach (float size in (float[])[32, 32, 48, 32])
             Show("shapes/Icon", size);
+
         Stage.Draw();
         Stage.Draw();
 
@@ -35,6 +36,7 @@ public sealed class SpriteTests : StageTest
     {
         foreach (float size in (float[])[20, 100, 700])
             Show(address, size);
+
         Stage.Draw();
 
         Assert.Equal(1, _painted);
@@ -44,6 +46,7 @@ public sealed class SpriteTests : StageTest
     public void AGrowingPictureIsNotPaintedForEachFrame()
     {
         var image = Show("shapes/Icon", 64);
+
         for (float scale = 0.2f; scale < 1.2f; scale += 0.02f)
         {
             image.Node.LocalScale = new(scale);
@@ -101,6 +104,7 @@ public sealed class SpriteTests : StageTest
         var lines = new List<string>();
         LoggerDelegate handler = lines.Add;
         Log.WarningDelegate += handler;
+
         try
         {
             Assert.False(Assets.Exists("shapes/Nothing"));
@@ -134,12 +138,14 @@ public sealed class SpriteTests : StageTest
         var lines = new List<string>();
         LoggerDelegate handler = lines.Add;
         Log.ErrorDelegate += handler;
+
         try
         {
             File.WriteAllText(Path.Combine(folder, "Torn.svg"), "<svg width=\"10\" hei");
             File.WriteAllText(Path.Combine(folder, "Half.svg"), "<svg width=\"10\" height=\"10\"><rect width=");
             File.WriteAllText(Path.Combine(folder, "Empty.png"), "");
             Assets.AddFolder(folder);
+
             foreach (string name in (string[])["Torn", "Half", "Empty"])
             {
                 Assert.Equal(name, Show(name, 40).Sprite!.Name);

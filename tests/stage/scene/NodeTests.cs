@@ -62,7 +62,7 @@ public sealed class NodeTests : StageTest
         AssertCalls();
     }
 
-    /// <summary>Removes itself from the list that is being walked.</summary>
+    /// <summary>Changes the tree while it is being walked.</summary>
     private sealed class Restless : Component
     {
         public Action<Node> What = _ => { };
@@ -82,6 +82,54 @@ public sealed class NodeTests : StageTest
 
         AssertCalls("first created", "first enabled");
         Assert.Equal(["first", "last"], panel.Children.Select(child => child.Name));
+    }
+
+    /// <summary>A view puts its tooltip into the canvas above all others.</summary>
+    [Fact]
+    public void WhatAViewHangsElsewhereWhileItIsCreatedLivesThere()
+    {
+        Calls.Clear();
+        var view = new Node("view");
+        var tooltip = new Node("tooltip", view);
+        tooltip.Add<Witness>();
+        view.Add<Restless>(r => r.What = _ => tooltip.SetParent(Root));
+        view.SetParent(Root);
+        AssertCalls("tooltip created", "tooltip enabled");
+    }
+
+    /// <summary>Whoever keeps itself for all scenes, or moves its parts, still finds everything created before anything is enabled.</summary>
+    [Fact]
+    public void NothingIsEnabledBeforeAllIsCreated()
+    {
+        Calls.Clear();
+        var panel = new Node("panel");
+        var label = new Node("label", panel);
+        panel.Add<Restless>(r => r.What = _ =>
+        {
+            label.SetParent(new Node("window", panel));
+            Calls.Add("moved");
+        });
+        label.Add<Witness>();
+        panel.Add<Witness>();
+        panel.SetParent(Root);
+        AssertCalls("moved", "panel created", "label created", "panel enabled", "label enabled");
+        panel.Destroy();
+        Frame();
+        Calls.Clear();
+
+        Scenes.Register("Other", scene =>
+        {
+            var keeper = scene.Add("keeper");
+            keeper.Add<Restless>(r => r.What = node =>
+            {
+                Scenes.Keep(node);
+                Calls.Add("kept");
+            });
+            keeper.Add<Witness>();
+        });
+        Scenes.LoadBeside("Other");
+        Frame();
+        AssertCalls("kept", "keeper created", "keeper enabled");
     }
 
     [Fact]

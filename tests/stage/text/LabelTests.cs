@@ -6,7 +6,7 @@ namespace Quillmarsh.Stage.Tests;
 /// <summary>How texts are cut into lines, and where their icons stand.</summary>
 public sealed class LabelTests : StageTest
 {
-    /// Square; the name is its only property.
+    /// <summary>Square; the name is its only property.</summary>
     private static readonly HashSet<string> KnownIcons = ["Town", "Sun"];
 
     public LabelTests()
@@ -93,6 +93,7 @@ public sealed class LabelTests : StageTest
         var lines = new List<string>();
         LoggerDelegate handler = lines.Add;
         Log.WarningDelegate += handler;
+
         try
         {
             Label("<sprite name=\"Nobody\"> <sprite name=\"Nobody\">", 400);
@@ -111,6 +112,7 @@ public sealed class LabelTests : StageTest
     {
         var label = Label("one two three", 80);
         label.IsPlain = true;
+
         for (int character = 0; character <= label.Text.Length; character++)
         {
             var caret = label.CaretAt(character);
@@ -128,7 +130,7 @@ public sealed class LabelTests : StageTest
         return label;
     }
 
-    /// The visible characters of a line, an icon as a square.
+    /// <summary>The visible characters of a line, an icon as a square.</summary>
     private static string Shown(Label label, int line)
     {
         var (first, count) = (label.Lines[line].FirstSign, label.Lines[line].SignCount);

@@ -38,6 +38,7 @@ public class ScreenTests : StageTest
         public bool IsFullScreen => false;
         public string Quality { get; set; } = "";
         public string ClipboardText { get; set; } = "";
+        public GraphicsCard? Card => null;
 
         public void OpenLink(string address) => Opened = address;
 

@@ -1,8 +1,9 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.View;
+namespace Quillmarsh.Emberveil.Tests.Client;
 
-/// <summary>Where pieces may stand on a land. Scenery keeps away from there.</summary>
+/// <summary>The spots for pieces that the rays of a board find on a land, without a board on the screen.</summary>
 internal static class SpotGrid
 {
     /// <summary>Points of the grid are so far apart.</summary>
