@@ -25,7 +25,7 @@ public static class GalleryCommand
             return WrongUse;
         }
 
-        var scenes = GalleryScene.All.Where(scene => names.Count == 0 || names.Exists(name => scene.Name.StartsWith(name, StringComparison.Ordinal))).ToList();
+        var scenes = GalleryScene.All.Where(scene => names.Count == 0 ? scene.Pages == 1 : names.Exists(name => scene.Name.StartsWith(name, StringComparison.Ordinal))).ToList();
 
         if (scenes.Count == 0)
         {
@@ -37,7 +37,8 @@ public static class GalleryCommand
         using var card = options.Contains("--gl") ? new OffscreenPainter() : null;
 
         foreach (var scene in scenes)
-            Draw(scene, size, card, folder, isStored: options.Contains("--store"));
+            for (scene.Page = 0; scene.Page < scene.Pages; scene.Page++)
+                Draw(scene, size, card, folder, isStored: options.Contains("--store"));
 
         return Done;
     }
@@ -50,7 +51,8 @@ public static class GalleryCommand
             return;
         }
 
-        string file = Path.Combine(folder, scene.Name + (isStored ? StoredPicture.Ending : ".png"));
+        string name = scene.Pages == 1 ? scene.Name : $"{scene.Name}-{scene.Page + 1:00}";
+        string file = Path.Combine(folder, name + (isStored ? StoredPicture.Ending : ".png"));
         using var picture = scene.Paint(size, card);
 
         if (isStored)

@@ -28,6 +28,12 @@ public abstract class GalleryScene
     /// <summary>Shown after so much time.</summary>
     public virtual float Seconds => 0;
 
+    /// <summary>Scenes of several pages are long: they are drawn only when somebody asks for them by name.</summary>
+    public virtual int Pages => 1;
+
+    /// <summary>From 0.</summary>
+    public int Page { get; set; }
+
     public virtual Color Ground => Palette.Deep;
 
     /// <summary>Starts a stage of its own and paints the scene: on the processor, or with a graphics card if one is given.</summary>

@@ -19,8 +19,13 @@ internal sealed class TextMarks : Graphic
         if (_shown == (start, end, caret, isCaretShown))
             return;
 
+        bool onlyBlinks = (_shown.Start, _shown.End, _shown.Caret) == (start, end, caret);
         _shown = (start, end, caret, isCaretShown);
-        MarkChanged();
+
+        if (onlyBlinks)
+            MarkPulsing();
+        else
+            MarkChanged();
     }
 
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)

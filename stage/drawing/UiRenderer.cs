@@ -8,27 +8,28 @@ internal sealed class UiRenderer
     private const float Invisible = 0.002f;
     private const float Opaque = 0.999f;
 
-    private readonly CanvasOrder _order = new();
+    private readonly Stage _stage;
     private readonly DrawList _list;
+    private readonly CanvasOrder _order = new();
     private Vector2 _screen;
     private float _scale;
 
     /// <summary>Where the nodes below a point of the world stand on the canvas; otherwise they stand in it as they are.</summary>
     private Matrix4x4? _place;
 
-    public UiRenderer(AssetStore assets) => _list = new(assets.Pages, this);
+    public UiRenderer(Stage stage) => (_stage, _list) = (stage, new(stage.Part<AssetStore>().Pages, this));
 
     /// <summary>False when something changed its scale since the last frame: it needs another one to get its exact pictures.</summary>
     public bool IsSettled { get; private set; }
 
-    public DrawList Draw(IReadOnlyList<Node> roots, Vector2 screen, float scale)
+    public DrawList Draw()
     {
-        (_screen, _scale, IsSettled) = (screen, scale, true);
-        _list.Clear((int)screen.X, (int)screen.Y, scale);
+        (_screen, _scale, IsSettled) = (_stage.ScreenSize, _stage.Scale, true);
+        _list.Clear((int)_screen.X, (int)_screen.Y, _scale);
         _order.Clear();
 
-        for (int i = 0; i < roots.Count; i++)
-            _order.Collect(roots[i]);
+        foreach (var root in _stage.Roots)
+            _order.Collect(root);
 
         _order.Sort();
 
@@ -140,7 +141,7 @@ internal sealed class UiRenderer
             _list.AtRest = graphic.LastScale == 0 || MathF.Abs(graphic.LastScale - mark) < 1e-4f * mark;
             IsSettled &= _list.AtRest;
             graphic.LastScale = mark;
-            graphic.Emit(_list, toScreen, height, alpha);
+            _stage.Try((graphic, _list, toScreen, height, alpha), static x => x.graphic.Emit(x._list, x.toScreen, x.height, x.alpha));
         }
 
         _list.AtRest = true;

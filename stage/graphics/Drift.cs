@@ -20,7 +20,7 @@ public class Drift : Graphic, IStep
     void IStep.Step()
     {
         if (Sprite != null && Count > 0 && Speed != Vector2.Zero && Clock.Delta > 0)
-            MarkChanged();
+            MarkPulsing();
     }
 
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)

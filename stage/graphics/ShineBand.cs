@@ -11,7 +11,18 @@ internal sealed class ShineBand : Graphic
     public ShineBand() => CatchesPointer = false;
 
     /// <summary>0 and 1: outside, on the left and on the right.</summary>
-    public float Place { get; set => Set(ref field, value); } = 1;
+    public float Place
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            MarkPulsing();
+        }
+    } = 1;
 
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)
     {

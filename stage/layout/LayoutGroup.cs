@@ -69,7 +69,7 @@ public abstract class LayoutGroup : Component
 
         try
         {
-            Arrange(_children);
+            stage.Try(this, static group => group.Arrange(group._children));
         }
         finally
         {

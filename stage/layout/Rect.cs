@@ -7,38 +7,32 @@ public sealed class Rect
 {
     private static readonly Vector2 Middle = new(0.5f);
 
-    private readonly Node _node;
-    private Vector2 _anchorMin = Middle;
-    private Vector2 _anchorMax = Middle;
-    private Vector2 _pivot = Middle;
-    private Vector2 _anchoredPosition;
-    private Vector2 _sizeDelta = new(100);
     private Vector2 _size;
     private Vector2 _anchorOffset;
 
-    internal Rect(Node node) => _node = node;
+    internal Rect(Node node) => Node = node;
 
-    public Node Node => _node;
+    public Node Node { get; }
 
     /// <summary>Shares of the parent, (0, 0) = lower left.</summary>
-    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+    public Vector2 AnchorMin { get; set => Set(ref field, value); } = Middle;
 
-    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+    public Vector2 AnchorMax { get; set => Set(ref field, value); } = Middle;
 
     /// <summary>The point of the rectangle that is placed, and about which it turns and scales.</summary>
-    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+    public Vector2 Pivot { get; set => Set(ref field, value); } = Middle;
 
     /// <summary>The pivot relative to the anchors.</summary>
-    public Vector2 AnchoredPosition { get => _anchoredPosition; set => Set(ref _anchoredPosition, value); }
+    public Vector2 AnchoredPosition { get; set => Set(ref field, value); }
 
     /// <summary>Size = parent's size × (AnchorMax − AnchorMin) + SizeDelta.</summary>
-    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+    public Vector2 SizeDelta { get; set => Set(ref field, value); } = new(100);
 
     public Vector2 Size
     {
         get
         {
-            _node.Settle();
+            Node.Settle();
             return _size;
         }
     }
@@ -48,19 +42,19 @@ public sealed class Rect
     {
         get
         {
-            _node.Settle();
-            return new(-_pivot.X * _size.X, -_pivot.Y * _size.Y, _size.X, _size.Y);
+            Node.Settle();
+            return new(-Pivot.X * _size.X, -Pivot.Y * _size.Y, _size.X, _size.Y);
         }
     }
 
     /// <summary>Keeps the anchors.</summary>
-    public void SetSize(float width, float height) => SizeDelta = new Vector2(width, height) - ParentSize * (_anchorMax - _anchorMin);
+    public void SetSize(float width, float height) => SizeDelta = new Vector2(width, height) - ParentSize * (AnchorMax - AnchorMin);
 
     /// <summary>Lower left, upper left, upper right, lower right.</summary>
     public void GetWorldCorners(Span<Vector3> four)
     {
         var box = Local;
-        var world = _node.World;
+        var world = Node.World;
         four[0] = Vector3.Transform(new Vector3(box.X, box.Y, 0), world);
         four[1] = Vector3.Transform(new Vector3(box.X, box.Top, 0), world);
         four[2] = Vector3.Transform(new Vector3(box.Right, box.Top, 0), world);
@@ -70,7 +64,7 @@ public sealed class Rect
     /// <summary>A screen point in the node's own units, around the pivot.</summary>
     public Vector2 FromScreen(Vector2 screen)
     {
-        HitTest.TryToLocal(_node.World, Stage.Current.ToCanvas(screen), out var local);
+        HitTest.TryToLocal(Node.World, Stage.Current.ToCanvas(screen), out var local);
         return local;
     }
 
@@ -79,7 +73,7 @@ public sealed class Rect
     {
         AnchorMin = AnchorMax = new(0, 1);
         SizeDelta = new(width, height);
-        AnchoredPosition = new(left + width * _pivot.X, -top - height * (1 - _pivot.Y));
+        AnchoredPosition = new(left + width * Pivot.X, -top - height * (1 - Pivot.Y));
         return this;
     }
 
@@ -89,14 +83,14 @@ public sealed class Rect
         AnchorMin = Vector2.Zero;
         AnchorMax = Vector2.One;
         SizeDelta = new(-2 * inset);
-        AnchoredPosition = new Vector2(inset) * (Vector2.One - 2 * _pivot);
+        AnchoredPosition = new Vector2(inset) * (Vector2.One - 2 * Pivot);
         return this;
     }
 
     /// <summary>Puts the pivot to a place relative to that of the parent.</summary>
     internal void MoveTo(Vector2 local)
     {
-        _node.Settle();
+        Node.Settle();
         AnchoredPosition = local - _anchorOffset;
     }
 
@@ -104,14 +98,14 @@ public sealed class Rect
     internal Vector2 Resolve(Rect? parent)
     {
         var parentSize = parent?._size ?? default;
-        var parentPivot = parent?._pivot ?? default;
-        var span = _anchorMax - _anchorMin;
-        _size = parentSize * span + _sizeDelta;
-        _anchorOffset = (_anchorMin + span * _pivot - parentPivot) * parentSize;
-        return _anchorOffset + _anchoredPosition;
+        var parentPivot = parent?.Pivot ?? default;
+        var span = AnchorMax - AnchorMin;
+        _size = parentSize * span + SizeDelta;
+        _anchorOffset = (AnchorMin + span * Pivot - parentPivot) * parentSize;
+        return _anchorOffset + AnchoredPosition;
     }
 
-    private Vector2 ParentSize => _node.Parent?.Rect?.Size ?? default;
+    private Vector2 ParentSize => Node.Parent?.Rect?.Size ?? default;
 
     private void Set(ref Vector2 field, Vector2 value)
     {
@@ -119,6 +113,6 @@ public sealed class Rect
             return;
 
         field = value;
-        _node.MarkMoved();
+        Node.MarkMoved();
     }
 }

@@ -98,6 +98,17 @@ public abstract class Component
     /// <summary>For setters that change the picture: compare first, then call this.</summary>
     protected internal void MarkChanged() => Node.MarkChanged();
 
+    /// <summary>For what changes by itself for ever: half the frames will do.</summary>
+    private protected void MarkPulsing()
+    {
+        if (Node.Stage is not { } stage)
+            return;
+
+        stage.IsPulsing = true;
+        MarkChanged();
+        stage.IsPulsing = false;
+    }
+
     /// <summary>Only another value changes the picture: otherwise the screen would never come to rest. True if it is one.</summary>
     private protected bool Set<T>(ref T field, T value)
     {

@@ -10,8 +10,8 @@ public sealed partial class Stage
     {
         HasChanged = false;
         OnlyPulses = true;
-        _renderer ??= new(Part<AssetStore>());
-        var list = _renderer.Draw(Roots, ScreenSize, Scale);
+        _renderer ??= new(this);
+        var list = _renderer.Draw();
 
         // Something has just come to rest: its exact pictures follow with the next frame.
         HasChanged |= !_renderer.IsSettled;

@@ -64,7 +64,10 @@ public sealed partial class Stage
     /// <summary>Counts changes of world nodes and of what they show: the world's picture is kept while it stays the same.</summary>
     internal int WorldVersion { get; private set; }
 
-    /// <summary>Nothing but endless tweens changed the picture since the last <see cref="Draw"/>: half the frames will do.</summary>
+    /// <summary>While something changes that goes on for ever by itself.</summary>
+    internal bool IsPulsing { get; set; }
+
+    /// <summary>Nothing but such pulses changed the picture since the last <see cref="Draw"/>: half the frames will do.</summary>
     internal bool OnlyPulses { get; private set; }
 
     internal PointerRouter Pointer { get; }
@@ -126,7 +129,7 @@ public sealed partial class Stage
     {
         HasChanged = true;
         _isArranged = false;
-        OnlyPulses &= Tweens.IsPulsing;
+        OnlyPulses &= IsPulsing;
 
         if (inWorld)
             WorldVersion++;

@@ -6,9 +6,6 @@ internal sealed class TweenList(Stage stage)
     private readonly List<Tween> _tweens = [];
     private readonly Action<Tween> _advance = tween => tween.Advance(stage.Now);
 
-    /// <summary>True while an endless tween changes something: such pulses alone don't need the full frame rate.</summary>
-    public bool IsPulsing { get; private set; }
-
     /// <summary>Zero seconds: the end value inside the call.</summary>
     public T Add<T>(T tween, object target, Node? home, float seconds)
         where T : Tween
@@ -46,9 +43,9 @@ internal sealed class TweenList(Stage stage)
             if (_tweens[i].IsDone)
                 continue;
 
-            IsPulsing = _tweens[i].IsEndless;
+            stage.IsPulsing = _tweens[i].IsEndless;
             stage.Try(_tweens[i], _advance);
-            IsPulsing = false;
+            stage.IsPulsing = false;
         }
 
         _tweens.RemoveAll(static tween => tween.IsDone);

@@ -57,7 +57,7 @@ public class Spectator : Component, IStep
         SpectatorPanel.SetText(Panel.PauseButton, isPaused ? "Go On" : "Pause");
     }
 
-    /// <summary>Everything that moves goes with it. The player's own keys don't.</summary>
+    /// <summary>Everything that moves goes with it.</summary>
     public void SetSpeed(int index)
     {
         _speed = Math.Clamp(index, 0, Speeds.Length - 1);

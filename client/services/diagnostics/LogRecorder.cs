@@ -15,6 +15,7 @@ public sealed class LogRecorder : Component
 
     private readonly LogBuffer _playerLog = new();
     private readonly LogBuffer _errorLog = new();
+    private (string Text, int Frame) _lastException;
 
     /// <summary>The readable log of the game while it is open.</summary>
     public StreamWriter? FriendlyLogFileOutput { get; private set; }
@@ -71,7 +72,7 @@ public sealed class LogRecorder : Component
         Scenes.Keep(Node);
         Log.WarningDelegate += ReceiveWarning;
         Log.ErrorDelegate += ReceiveError;
-        Stage.Stage.Current.Failed += LogException;
+        Stage.Stage.Current.Failed += ReceiveException;
     }
 
     protected override void OnDestroyed()
@@ -82,7 +83,7 @@ public sealed class LogRecorder : Component
         Close();
         Log.WarningDelegate -= ReceiveWarning;
         Log.ErrorDelegate -= ReceiveError;
-        Stage.Stage.Current.Failed -= LogException;
+        Stage.Stage.Current.Failed -= ReceiveException;
         _instance = null;
     }
 
@@ -97,6 +98,16 @@ public sealed class LogRecorder : Component
     {
         Console.WriteLine("ERROR: " + message);
         LogMessageReceived(message, Environment.StackTrace, LogMessageType.Error);
+    }
+
+    /// <summary>A view that fails in every frame must not bury everything else.</summary>
+    private void ReceiveException(Exception error)
+    {
+        var last = _lastException;
+        _lastException = (error.ToString(), Clock.Frame);
+
+        if (last.Text != _lastException.Text || Clock.Frame > last.Frame + 1)
+            LogException(error);
     }
 
     private void AddError(string text)

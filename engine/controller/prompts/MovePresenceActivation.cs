@@ -3,9 +3,12 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// <summary>The player takes one presence of a spirit, from a track or from a land, and puts it into a land.</summary>
 public class MovePresenceActivation : Activation
 {
+    private readonly List<LocationController>? _givenDestinations;
     private bool _hasAnswer;
 
-    /// <summary>Looked for when somebody asks, and again when the choices have changed.</summary>
+    // The choices follow the board. They are worked out when they are read: most prompts are asked only whether they are enabled.
+    private IReadOnlyList<PresenceController>? _presenceChoices;
+    private IReadOnlyList<LocationController>? _destinationChoices;
     private bool? _hasLegalMove;
 
     public MovePresenceActivation(
@@ -28,14 +31,12 @@ public class MovePresenceActivation : Activation
         IgnoreLandTypeRestrictions = ignoreLandTypeRestrictions;
         PresenceCriteria = presenceCriteria;
         AllowRepositioning = allowRepositioning;
-        AllowUpdatedDestinations = overrideDestinationChoices == null;
-        DestinationChoices = [.. overrideDestinationChoices ?? []];
-        UpdateChoices();
+        _givenDestinations = overrideDestinationChoices?.ToList();
     }
 
     public SpiritController SpiritMovingPresence { get; }
-    public IReadOnlyList<PresenceController> PresenceChoices { get; private set; } = [];
-    public IReadOnlyList<LocationController> DestinationChoices { get; private set; } = [];
+    public IReadOnlyList<PresenceController> PresenceChoices => _presenceChoices ??= FindPresenceChoices();
+    public IReadOnlyList<LocationController> DestinationChoices => _givenDestinations ?? (_destinationChoices ??= FindLandsWithinRange());
     public PresenceController? SelectedPresence { get; private set; }
     public LocationController? SelectedDestination { get; private set; }
 
@@ -45,7 +46,7 @@ public class MovePresenceActivation : Activation
     public bool IgnoreLandTypeRestrictions { get; }
 
     /// <summary>False when the destinations were given and stay as they are.</summary>
-    public bool AllowUpdatedDestinations { get; }
+    public bool AllowUpdatedDestinations => _givenDestinations == null;
     public Func<PresenceController, bool>? PresenceCriteria { get; }
 
     /// <summary>The range counts from any presence of the spirit, not from the one that moves.</summary>
@@ -92,27 +93,11 @@ public class MovePresenceActivation : Activation
         _hasAnswer = true;
     }
 
+    /// <summary>The position has changed.</summary>
     public void UpdateChoices()
     {
-        PresenceChoices =
-        [
-            .. SpiritMovingPresence.PresenceControllers
-                .Where(presence => presence.IsOnIsland)
-                .Concat(SpiritMovingPresence.GetAddablePresence(this))
-                .Where(presence => PresenceCriteria?.Invoke(presence) ?? true),
-        ];
-
-        if (AllowUpdatedDestinations)
-            DestinationChoices = GameController!.GetLandsWithinRangeOfSpiritsPresence(
-                this,
-                SpiritMovingPresence,
-                Range,
-                LandCriteria,
-                forPowerTargeting: false,
-                IgnoreLandTypeRestrictions,
-                overrideSpiritPlacingPresence: null,
-                forPlacingPresence: true);
-
+        _presenceChoices = null;
+        _destinationChoices = null;
         _hasLegalMove = null;
     }
 
@@ -121,7 +106,6 @@ public class MovePresenceActivation : Activation
             ? FindDestinations(presence).Contains(destination)
             : PresenceChoices.Contains(presence) && DestinationChoices.Contains(destination);
 
-    /// <summary>The choices follow the board.</summary>
     public override bool ShouldBeEnabledNow()
     {
         UpdateChoices();
@@ -159,6 +143,25 @@ public class MovePresenceActivation : Activation
     {
         yield return Do(GameController!.MovePresence(source, [presence], destination));
     }
+
+    private List<PresenceController> FindPresenceChoices() =>
+    [
+        .. SpiritMovingPresence.PresenceControllers
+            .Where(presence => presence.IsOnIsland)
+            .Concat(SpiritMovingPresence.GetAddablePresence(this))
+            .Where(presence => PresenceCriteria?.Invoke(presence) ?? true),
+    ];
+
+    private IReadOnlyList<LandController> FindLandsWithinRange() =>
+        GameController!.GetLandsWithinRangeOfSpiritsPresence(
+            this,
+            SpiritMovingPresence,
+            Range,
+            LandCriteria,
+            forPowerTargeting: false,
+            IgnoreLandTypeRestrictions,
+            overrideSpiritPlacingPresence: null,
+            forPlacingPresence: true);
 
     private bool IsMeasuredFromItsOwnLand(PresenceController presence) => !AllowRepositioning && Range.HasValue && presence.OwnerLandController != null;
 

@@ -70,6 +70,7 @@ public sealed class AdjustHealthStatusEffectController : StatusEffectController
 
     private bool IsAffected(LocationController location) => location is LandController land && LandsToAffect!.Contains(land.Land);
 
+    /// <summary>Nobody is weakened below the minimum.</summary>
     private int Limit(int change, int health) =>
         change < 0 && MinimumHealth is { } minimum ? Math.Max(change, Math.Min(0, minimum - health)) : change;
 

@@ -46,14 +46,22 @@ public sealed class LogRecorderTests : IDisposable
         Assert.Equal(errors, LogRecorder.GetErrorLogText());
     }
 
+    private sealed class BrokenView : Component, IStep
+    {
+        void IStep.Step() => throw new InvalidOperationException("broken view");
+    }
+
     [Fact]
-    public void AnErrorInAViewIsRecordedAndTheGameGoesOn()
+    public void AViewThatFailsInEveryFrameIsRecordedOnceAndTheGameGoesOn()
     {
         bool goesOn = false;
-        _recorder.Schedule("fails", 0, () => throw new InvalidOperationException("broken view"));
-        _recorder.Schedule("follows", 0, () => goesOn = true);
-        Stage.Stage.Current.Advance(0);
-        Assert.Contains("EXCEPTION: InvalidOperationException: broken view", LogRecorder.GetErrorLogText());
+        _recorder.Node.Add<BrokenView>();
+        _recorder.Schedule("last", 1, () => goesOn = true);
+
+        for (int frame = 0; frame < 100; frame++)
+            Stage.Stage.Current.Advance(1 / 60f);
+
+        Assert.Equal(2, LogRecorder.GetErrorLogText().Split("EXCEPTION: InvalidOperationException: broken view").Length);
         Assert.True(goesOn);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Quillmarsh.Stage.Tests;
 
 /// <summary>Parts of the screen that are drawn as one picture while they are translucent.</summary>
@@ -23,6 +25,24 @@ public sealed class LayerTests : StageTest
         Frame();
 
         Assert.Equal([DrawKind.Quads, DrawKind.BeginLayer, DrawKind.Quads, DrawKind.EndLayer], Stage.Draw().Commands.ToArray().Select(command => command.Kind));
+    }
+
+    private sealed class Broken : Graphic
+    {
+        protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha) => throw new InvalidOperationException("no idea");
+    }
+
+    [Fact]
+    public void OnePictureThatFailsDoesNotTakeTheOthersAway()
+    {
+        var errors = new List<string>();
+        Stage.Failed += error => errors.Add(error.Message);
+        var card = Box("card", Root, 0, 0);
+        card.Add<CanvasGroup>(group => (group.Alpha, group.Flatten) = (0.5f, true));
+        Node.Ui("broken", card).Add<Broken>();
+        Box("later", Root, 300, 0);
+        Assert.Equal([DrawKind.BeginLayer, DrawKind.Quads, DrawKind.EndLayer, DrawKind.Quads], Stage.Draw().Commands.ToArray().Select(command => command.Kind));
+        Assert.Equal(["no idea"], errors);
     }
 
     [Fact]

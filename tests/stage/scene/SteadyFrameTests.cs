@@ -126,13 +126,32 @@ public sealed class SteadyFrameTests : StageTest
         Assert.False(Stage.HasChanged);
     }
 
+    /// <summary>Half the frames will do for them.</summary>
     [Fact]
-    public void OnlyEndlessTweensAreKnownAsPulses()
+    public void OnlyWhatGoesOnForEverIsKnownAsAPulse()
     {
         var box = Box("pulse", Root, 0, 0);
-        box.Get<Image>()!.ColorTo(Color.Black, 0.5f).Forever();
-        Stage.Draw();
-        Stage.Draw();
+        Assets.Synchronous = true;
+        Assets.AddPicture("shapes/Spark", new(8, 8), canvas => canvas.Clear());
+        box.Get<Image>()!.Sprite = Assets.Sprite("shapes/Spark");
+
+        foreach (var begin in (Action[])[() => box.Get<Image>()!.ColorTo(Color.Black, 0.5f).Forever(), () => box.Add<Drift>(d => d.Sprite = Assets.Sprite("shapes/Spark")), () => box.Add<Shine>(), () => box.Add<TextField>().Focus()])
+        {
+            begin();
+
+            for (int frame = 0; frame < 60; frame++)
+            {
+                Frame();
+
+                // Whatever has just begun comes to rest first.
+                if (frame > 10)
+                    Assert.True(!Stage.HasChanged || Stage.OnlyPulses);
+
+                Stage.Draw();
+                Stage.Draw();
+            }
+        }
+
         Frame();
         Assert.True(Stage.HasChanged && Stage.OnlyPulses);
         box.LocalPosition = new(1, 0, 0);
