@@ -54,29 +54,14 @@ public static partial class GenericObjectExtensions
         return copy;
     }
 
+    /// <summary>Saved objects have no arrays of several dimensions.</summary>
     private static void CopyElements(Array array, Dictionary<object, object> visited, IReadOnlyCollection<Type> ignoreTypes)
     {
-        if (array.Length == 0 || IsPrimitive(array.GetType().GetElementType()!))
+        if (IsPrimitive(array.GetType().GetElementType()!))
             return;
 
-        int[] place = [.. Enumerable.Range(0, array.Rank).Select(array.GetLowerBound)];
-
-        do
-            array.SetValue(InternalCopy(array.GetValue(place), visited, ignoreTypes), place);
-        while (MoveOn(array, place));
-    }
-
-    private static bool MoveOn(Array array, int[] place)
-    {
-        for (int dimension = array.Rank - 1; dimension >= 0; dimension--)
-        {
-            if (place[dimension]++ < array.GetUpperBound(dimension))
-                return true;
-
-            place[dimension] = array.GetLowerBound(dimension);
-        }
-
-        return false;
+        for (int i = 0; i < array.Length; i++)
+            array.SetValue(InternalCopy(array.GetValue(i), visited, ignoreTypes), i);
     }
 
     private static void CopyFields(

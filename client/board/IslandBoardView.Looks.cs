@@ -79,7 +79,7 @@ public partial class IslandBoardView
                 continue;
 
             land.SetFlatMaterial(dress.Ground, flat, isThematic, isAlternate);
-            land.SetBody(dress.Bodies[number], dress.Rooms[number]);
+            land.SetBody(dress.Bodies[number]);
         }
 
         Show(BackgroundRenderer, dress.Walls);

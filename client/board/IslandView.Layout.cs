@@ -173,12 +173,18 @@ public abstract partial class IslandView
         camera.ShowWhole([.. _boardViews.Values.SelectMany(view => view.FindCorners())], centre + offsets[number], StartingCameraFOVs[number]);
     }
 
+    /// <summary>By their outline: where boards form a corner, most of them lie on one side.</summary>
     private void CentreBoards()
     {
-        var centre = FindCentre();
+        if (_boardViews.Count == 0)
+            return;
+
+        var corners = _boardViews.Values.SelectMany(static view => view.FindCorners()).ToList();
+        var low = corners.Aggregate(Vector3.Min);
+        var high = corners.Aggregate(Vector3.Max);
 
         foreach (var view in _boardViews.Values)
-            view.Node.LocalPosition -= centre;
+            view.Node.LocalPosition -= (low + high) / 2;
     }
 
     private void FrameMap(IslandScrollRect map, int number)

@@ -31,6 +31,13 @@ public abstract partial class IslandView : Component
     /// <summary>The views of the island's boards, in their order.</summary>
     public IReadOnlyCollection<IslandBoardView> Boards => _boardViews.Values;
 
+    /// <summary>For screens with other panels than the game has. Before the island is configured.</summary>
+    public void SetRoom(MapRoom room)
+    {
+        IslandCamera?.Room = room;
+        IslandScrollRect?.Room = room;
+    }
+
     public void SetZoomAllowed(bool allowed) => _zoomAllowed = allowed;
 
     public void ShowLandNumbers(bool show)

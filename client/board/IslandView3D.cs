@@ -24,8 +24,7 @@ public class IslandView3D : IslandView
     /// <summary>Distance of the camera at which the sea is as large as it was built.</summary>
     private const float SeaDistance = 31;
 
-    /// <summary>Where the rose stands on the screen, in shares of it, and its size in shares of the height.</summary>
-    private static readonly Vector2 RosePlace = new(0.075f, 0.21f);
+    /// <summary>Of the rose; like its place in shares of the screen's height.</summary>
     private const float RoseSize = 0.078f;
 
     private Color _originalSkyColor;
@@ -81,14 +80,19 @@ public class IslandView3D : IslandView
         ShowHalo(new(FindShape(), palette));
     }
 
+    /// <summary>From the lower left corner. The far corner is the emptier one, but on the game screen it lies under the spirits.</summary>
+    private Vector2 RosePlace => IslandCamera!.Room == null ? new(0.133f, 0.21f) : new(0.11f, 0.84f);
+
     /// <summary>The sea belongs to the first look at the island: its light and its rose lie where they are seen then.</summary>
     protected override void OnShown()
     {
         var camera = Camera!;
         Sea.LocalPosition = FindOnWater(new(0.5f));
         Sea.LocalScale = new(Vector3.Distance(camera.Node.Position, Sea.Position) / SeaDistance);
-        float height = Vector3.Distance(FindOnWater(RosePlace), FindOnWater(RosePlace + new Vector2(0, RoseSize)));
-        Rose.Node.Position = FindOnWater(RosePlace) + new Vector3(0, 0, 0.01f);
+        var screen = Stage.Stage.Current.ScreenSize;
+        var place = RosePlace * new Vector2(screen.Y / screen.X, 1);
+        float height = Vector3.Distance(FindOnWater(place), FindOnWater(place + new Vector2(0, RoseSize)));
+        Rose.Node.Position = FindOnWater(place) + new Vector3(0, 0, 0.01f);
         Rose.Node.LocalScale = new(height / Sea.LocalScale.X);
     }
 

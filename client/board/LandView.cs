@@ -65,13 +65,10 @@ public abstract partial class LandView : LocationView
         ShowSpiritHome(_land.Land.HomeOfSpirit?.Identifier, animated: false);
     }
 
-    /// <summary>The badge takes the middle of the front row; pieces keep away from it.</summary>
+    /// <summary>Badge and number take the middle of the front row; pieces keep away from them.</summary>
     public void SetupDefendIndicator()
     {
-        // Spots of a row have been cast onto the land one by one: rounding must not tear the row apart.
-        const float sameRow = 0.001f;
-        float lowest = PiecePlacements.Min(placement => placement.Node.Position.Y);
-        var front = PiecePlacements.FindAll(placement => placement.Node.Position.Y <= lowest + sameRow);
+        var front = FindFrontRow();
         var chosen = front[front.Count / 2];
         var place = chosen.Node.Position;
 
@@ -185,6 +182,16 @@ public abstract partial class LandView : LocationView
 
         if (name.Length > 2 && label.Node.Get<Image>() is { } disc)
             disc.Enabled = false;
+    }
+
+    /// <summary>The lowest one that is wide enough: in the corner of a land, its number would stand on a neighbour.</summary>
+    private List<Placement> FindFrontRow()
+    {
+        const int widthOfBadges = 4;
+
+        // Spots of a row have been cast onto the land one by one: rounding must not tear the row apart.
+        var rows = PiecePlacements.GroupBy(static placement => MathF.Round(placement.Node.Position.Y, 2)).OrderBy(static row => row.Key).Select(static row => row.ToList()).ToList();
+        return rows.Find(static row => row.Count >= widthOfBadges) ?? rows.MaxBy(static row => row.Count)!;
     }
 
     private DefendIndicator? FindDefendIndicator()

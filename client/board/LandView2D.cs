@@ -32,7 +32,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
         LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
     {
         SetUpright(BoundingBox);
-        AddBadges();
+        AddBadges(isOcean: ((LandController)location).IsOcean);
         base.Configure(location, contextCards, cardFilter);
         SetUpright(DefendIndicator?.Node);
 
@@ -116,7 +116,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     }
 
     /// <summary>At the lower end of the room that the land has in the way it lies; the pieces get the rest, and may stand on the border a little.</summary>
-    private void AddBadges()
+    private void AddBadges(bool isOcean)
     {
         const float distance = 22, height = 20, overhang = 1.25f;
         var middle = BoundingBox.LocalPosition;
@@ -124,23 +124,25 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
         var room = new LandArea(outline).FindRoomAround(Vector2.Zero) / PieceScale;
         BoundingBox.LocalScale = new(PieceScale);
 
-        if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is { } layout)
-        {
-            layout.Room = room * overhang - new Vector2(0, height);
-            layout.Node.LocalPosition = new(0, height / 2, 0);
-        }
-
         if (DefendIndicatorPrefab != null)
             DefendIndicator ??= DefendIndicatorPrefab.Create(BoundingBox);
 
         if (LandNumberLabelPrefab != null)
             LandNumberLabel ??= LandNumberLabelPrefab.Create(BoundingBox);
 
-        if (DefendIndicator != null)
-            DefendIndicator.Node.LocalPosition = new(distance, (height - room.Y) / 2, 0);
+        float low = (height - room.Y) / 2;
+        DefendIndicator?.Node.LocalPosition = new(distance, low, 0);
 
-        if (LandNumberLabel != null)
-            LandNumberLabel.Node.LocalPosition = new(-distance, (height - room.Y) / 2, 0);
+        // An ocean is defended by nobody: its name has the middle.
+        LandNumberLabel?.Node.LocalPosition = new(isOcean ? 0 : -distance, low, 0);
+
+        if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is not { } layout)
+            return;
+
+        layout.Node.LocalPosition = new(0, height / 2, 0);
+        layout.Room = room * overhang - new Vector2(0, height);
+        layout.Badges = [.. new[] { DefendIndicator?.Node, LandNumberLabel?.Node }.OfType<Node>()];
+        layout.BadgeHeight = low;
     }
 
     /// <summary>The answer to the hand comes at once, as on the solid island.</summary>

@@ -4,7 +4,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-// Each piece gets a spot of its own as long as there is one; the land's PieceOrder then leads the spots into rows.
+// Each piece gets a spot of its own as long as there is one; presence of one spirit stands together.
 public partial class LandView3D
 {
     public const float CrowdedPlacementScale = 0.6f;
@@ -14,11 +14,6 @@ public partial class LandView3D
         [new(1, 0, 0), new(1, 1, 0), new(0, 1, 0), new(-1, 1, 0), new(-1, 0, 0), new(-1, -1, 0), new(0, -1, 0), new(1, -1, 0)];
 
     private const float ExtraPieceDistance = 0.7f;
-
-    private LandRoom? _room;
-
-    /// <summary>Only looks depend on it: the rules have their own.</summary>
-    public Random Random { private get; set; } = new();
 
     public override PieceView? AddPiece(PieceController piece, bool updateCountLabel)
     {
@@ -46,19 +41,23 @@ public partial class LandView3D
             return newest.FindPlacement();
         }
 
-        var placement = TakeRandom(FindOpen(PiecePlacements.FindAll(spot => CountPieces(spot) == 0))) ?? FindSharedPlacement(piece);
+        if (Node.Get<PieceOrder>()?.MakeRoom(piece) is { } free)
+            return free;
 
-        if (placement == null)
+        if (FindSharedPlacement() is not { } shared)
         {
             Log.Warning($"Too many pieces for {piece.Identifier} placing it randomly!");
-            offset = GetCenterLocalPosition() + new Vector3(Random.NextSingle() - 0.5f, Random.NextSingle() - 0.5f, 0) / 2;
+            offset = GetCenterLocalPosition() + new Vector3(Random.Shared.NextSingle() - 0.5f, Random.Shared.NextSingle() - 0.5f, 0) / 2;
+            return null;
         }
-        else if (CountPieces(placement) is > 0 and var others)
+
+        if (CountPieces(shared) is > 0 and var others)
         {
+            Log.Warning($"Doubling up on placement{(HasPresence(shared) ? " with presence" : "")}, putting {piece.Identifier} in {shared.Node.Name}");
             offset = ExtraPiecePositions[others - 1] * ExtraPieceDistance;
         }
 
-        return placement;
+        return shared;
     }
 
     public void ScaleAllPlacements(float scale, bool animated)
@@ -96,42 +95,12 @@ public partial class LandView3D
         FindPresenceViews().FindLast(view =>
             view.Piece != presence && ((PresenceController)view.Piece).OwnerSpiritController == presence.OwnerSpiritController && view.FindPlacement() != null);
 
-    /// <summary>Those with the most room around them: neither the border nor a tree is near.</summary>
-    private List<Placement> FindOpen(List<Placement> spots)
-    {
-        const int fewest = 3;
-
-        if (_room is not { } room || spots.Count <= fewest)
-            return spots;
-
-        var middle = Node.Parent!.Position;
-        return
-        [
-            .. spots
-                .OrderByDescending(spot => spot.Node.Position - middle is var place ? room.Around(new(place.X, place.Y)) : 0)
-                .Take(Math.Max(fewest, spots.Count / 4)),
-        ];
-    }
-
     /// <summary>The spot with the fewest pieces; where presence stands only if there is no other.</summary>
-    private Placement? FindSharedPlacement(PieceController piece)
-    {
-        foreach (bool withPresence in new[] { false, true })
-        {
-            for (int count = 0; count <= ExtraPiecePositions.Length; count++)
-            {
-                if (TakeRandom(PiecePlacements.FindAll(spot => CountPieces(spot) == count && HasPresence(spot) == withPresence)) is not { } found)
-                    continue;
-
-                Log.Warning($"Doubling up on placement{(withPresence ? " with presence" : "")}, putting {piece.Identifier} in {found.Node.Name}");
-                return found;
-            }
-        }
-
-        return null;
-    }
-
-    private Placement? TakeRandom(List<Placement> spots) => spots.Count == 0 ? null : spots[Random.Next(spots.Count)];
+    private Placement? FindSharedPlacement() => PiecePlacements
+        .Where(spot => CountPieces(spot) <= ExtraPiecePositions.Length)
+        .OrderBy(HasPresence)
+        .ThenBy(CountPieces)
+        .FirstOrDefault();
 
     private static int CountPieces(Placement placement) => placement.Node.Children.Count(child => child.Get<PieceView>() != null);
 

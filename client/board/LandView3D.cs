@@ -21,6 +21,10 @@ public partial class LandView3D : LandView
 
         foreach (var placement in PiecePlacements)
             SetUpright(placement.Node);
+
+        // Oceans are narrow: their names have room only where the water is widest.
+        if (Land.IsOcean && LandNumberLabel?.Node.Parent is { } stand)
+            stand.Position = Vector3.Transform(GetCenterLocalPosition() + SpiritHomeOffset, Node.World);
     }
 
     public override Vector3 GetCenterLocalPosition() => _meshRenderer?.Mesh.Center ?? Vector3.Zero;
@@ -66,9 +70,9 @@ public partial class LandView3D : LandView
         UpdateCollider();
     }
 
-    internal void SetBody(Mesh body, LandRoom room)
+    internal void SetBody(Mesh body)
     {
-        (_body, _room) = (body, room);
+        _body = body;
         UpdateCollider();
     }
 

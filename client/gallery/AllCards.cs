@@ -20,8 +20,9 @@ public static class AllCards
         ]),
         SpiritFactory.CreateSpirits(Palette.Spirits.Keys, null).SelectMany(spirit => PieceFactory.CreatePowerCards(spirit.UniquePowerCardIdentifiers, ownerSpirit: spirit)));
 
-    public static IReadOnlyList<CardController> Fear => Show(PieceFactory.CreateRandomFearCards(
-        new(AnySeed), Constants.AvailableFearCardIdentifiers.Count + Constants.AvailableMireAndMothFearCardIdentifiers.Count, null, usingMireAndMoth: true));
+    public static IReadOnlyList<CardController> Fear => Show(
+        Constants.AvailableFearCardIdentifiers.Concat(Constants.AvailableMireAndMothFearCardIdentifiers)
+            .SelectMany(card => PieceFactory.CreateRandomFearCards(new(AnySeed), 1, [card], usingMireAndMoth: true)));
 
     public static IReadOnlyList<CardController> Blight => Show(
         Constants.AvailableBlightCardIdentifiers.Concat(Constants.AvailableMireAndMothBlightCardIdentifiers)

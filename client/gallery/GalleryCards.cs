@@ -12,8 +12,8 @@ public sealed class GalleryCards
 
     private static readonly string[] FearCards =
     [
-        "AvoidTheZezir", "BeliefTakesRoot", "Demoralized", "Discord", "EmigrationAccelerates", "Isolation", "Panic", "Quarantine", "Retreat",
-        "Scapegoats", "SeekSafety", "TallTalesOfSavagery", "TradeSuffers",
+        "AvoidTheZezir", "BeliefTakesRoot", "EmigrationAccelerates", "FearOfTheUnseen", "Isolation", "OverseasTradeSeemsSafer", "Retreat",
+        "Scapegoats", "SeekSafety", "TallTalesOfSavagery", "TradeSuffers", "WaryOfTheInterior",
     ];
 
     public GalleryCards() => Game = new(new Game(

@@ -20,6 +20,7 @@ public static class GalleryCommand
         {
             Console.Error.WriteLine("""
                 Emberveil gallery <folder> [names] [--gl] [--1280x720]   draws scenes into PNG files; --gl uses OpenGL, which scenes with the island need
+                Emberveil gallery <folder> all                           draws every card of the game, page by page
                 Emberveil gallery tests/client/gallery/stored [names] --store   renews the pictures that the tests compare with
                 """);
             return WrongUse;

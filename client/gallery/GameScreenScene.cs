@@ -23,6 +23,8 @@ public abstract class GameScreenScene : IslandScene
         HudTemplate.Create(canvas).Configure(Game);
         var (hint, buttons) = HintTemplate.Create(canvas);
         hint.HintLabel.Text = TextHelper.ReplaceTemplates(Hint);
+        hint.SpiritImages[0].Sprite = Panels[0].EmblemImage!.Sprite;
+        hint.SpiritImages[0].Node.SetActive(true);
 
         if (CanContinue)
             buttons.Button("Continue", 0, 0, 150, 50, isMain: true);

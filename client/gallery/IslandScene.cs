@@ -7,8 +7,6 @@ namespace Quillmarsh.Emberveil.View.Gallery;
 /// <summary>For scenes that show the island of a running game.</summary>
 public abstract class IslandScene : GalleryScene
 {
-    private const int Turn = 2;
-
     public override bool NeedsCard => true;
     public override float Seconds => 0.4f;
 
@@ -18,7 +16,8 @@ public abstract class IslandScene : GalleryScene
     /// <summary>The look of the other kind of island.</summary>
     protected virtual bool IsAlternate => false;
 
-    /// <summary>In which the game is shown.</summary>
+    /// <summary>When the game is shown; the first turn is 0.</summary>
+    protected virtual int Turn => 2;
     protected virtual StateType State => StateType.SpiritPhase;
 
     protected IslandView Island { get; private set; } = null!;
@@ -26,7 +25,6 @@ public abstract class IslandScene : GalleryScene
 
     protected override void Build(Node canvas)
     {
-        IslandTemplates.Register();
         Game = GalleryGame.Play(11, Boards, GalleryGame.TwoSpirits[..Math.Min(2, Boards.Count)], Turn, State);
         Island = Assets.Template<IslandView>(Style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(canvas);
         canvas.Add<Starter>(starter => starter.Routine = Show());

@@ -7,7 +7,9 @@ public static class HintTemplate
 {
     private const float Width = 850, Height = 70;
     private const float AboveStrip = 16;
-    private const int MostSpirits = 4;
+
+    /// <summary>Who can decide together.</summary>
+    public const int MostSpirits = 4;
 
     /// <summary>Buttons stand there side by side, the outermost last.</summary>
     public static (HintItem Hint, Node Buttons) Create(Node parent)

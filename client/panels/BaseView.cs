@@ -24,6 +24,7 @@ public partial class BaseView : Component, IStep
     public Glow?[] TutorialEffects = [];
 
     private Vector3 _dragOffset;
+    private List<Tween> _worldFades = [];
 
     /// <summary>The one view that the player drags. Whoever begins a drag puts itself here and takes itself away at the end.</summary>
     public static BaseView? DraggingView
@@ -166,6 +167,10 @@ public partial class BaseView : Component, IStep
 
     private void FadeWorld(float alpha, float duration, float delay)
     {
+        if (delay <= 0 || duration <= 0)
+            _worldFades.ForEach(fade => fade.Stop());
+
+        _worldFades = [.. _worldFades.Where(fade => !fade.IsDone)];
         var renderers = new List<Component>();
         Node.GetInChildren(renderers);
 
@@ -173,18 +178,18 @@ public partial class BaseView : Component, IStep
         {
             if (renderer is MeshRenderer mesh)
                 foreach (var material in mesh.OwnMaterials)
-                    FadeTo(alpha, duration, delay, () => material.Color.A, a => material.Color = material.Color.WithAlpha(a));
+                    _worldFades.Add(FadeTo(alpha, duration, delay, () => material.Color.A, a => material.Color = material.Color.WithAlpha(a)));
 
             if (renderer is SpriteRenderer sprite)
-                FadeTo(alpha, duration, delay, () => sprite.Color.A, a => sprite.Color = sprite.Color.WithAlpha(a));
+                _worldFades.Add(FadeTo(alpha, duration, delay, () => sprite.Color.A, a => sprite.Color = sprite.Color.WithAlpha(a)));
         }
     }
 
     /// <summary>Only the opacity: highlights may change the rest of the colour at the same time.</summary>
-    private void FadeTo(float alpha, float duration, float delay, Func<float> get, Action<float> set)
+    private Tween FadeTo(float alpha, float duration, float delay, Func<float> get, Action<float> set)
     {
         float? from = null;
-        this.Value(0, 1, duration, share =>
+        return this.Value(0, 1, duration, share =>
         {
             from ??= get();
             set(from.Value + (alpha - from.Value) * share);

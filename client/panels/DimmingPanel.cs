@@ -13,6 +13,7 @@ public class DimmingPanel : Component
     public Button? HideButton;
 
     private bool _shouldBeShown;
+    private Tween? _fade;
 
     public void Show(bool animated = true, bool clickToHide = false)
     {
@@ -33,6 +34,10 @@ public class DimmingPanel : Component
 
     public void Hide(bool animated = true)
     {
+        // Asked again and again, it would never end.
+        if (animated && !_shouldBeShown && _fade is { IsDone: false })
+            return;
+
         _shouldBeShown = false;
 
         if (!animated)
@@ -67,6 +72,6 @@ public class DimmingPanel : Component
     private Tween FadeTo(Color color, bool animated)
     {
         Tweens.Kill(DimmingImage);
-        return DimmingImage.ColorTo(color, animated ? GameConstants.FadeDuration : 0);
+        return _fade = DimmingImage.ColorTo(color, animated ? GameConstants.FadeDuration : 0);
     }
 }

@@ -11,6 +11,7 @@ public readonly record struct Leaf(float TopLeft, float TopRight)
     public static readonly Leaf Row = new(8, 8);
     public static readonly Leaf Cell = new(20, 6);
     public static readonly Leaf Panel = new(30, 8);
+    public static readonly Leaf Chip = new(13, 4);
 
     /// <summary>Innate powers lean the other way: no card looks like them.</summary>
     public static readonly Leaf Innate = new(8, 22);

@@ -13,11 +13,11 @@ public partial class LocationView
     public Routine FlipCardView(CardView oldView, CardViewFactory.CardViewType newType, bool inPlace)
     {
         float quarter = GameConstants.CardFlipDuration / 4;
-        oldView.SetInFront(true);
 
         if (CreateCardView(oldView.Card, newType) is not { } newView)
             yield break;
 
+        oldView.SetInFront(true);
         newView.SetInFront(true);
         newView.Node.SetActive(false);
 

@@ -94,8 +94,10 @@ public partial class LocationView : BaseView
         if (!allowPartialLoading && view.IsLoadingImages)
             view.Fade(0, 0);
 
+        _contextCards = contextCards ?? _contextCards;
+
         if (FullCardPanel != null)
-            view.SetupShowFull(FullCardPanel, contextCards ?? _contextCards);
+            view.SetupShowFull(FullCardPanel, _contextCards);
 
         AddCardView(view);
         view.Node.LocalScale = new(CardScale);
@@ -130,7 +132,7 @@ public partial class LocationView : BaseView
     /// <summary>An innate power beside the cards. It opens the panel of its spirit.</summary>
     public PowerView? AddPowerView(PowerController? power, SpiritView spiritView)
     {
-        if (power == null || CardViewFactory.CreatePowerView(power, CardViewType, CardParent!) is not { } view)
+        if (power == null || CardParent == null || CardViewFactory.CreatePowerView(power, CardViewType, CardParent) is not { } view)
             return null;
 
         if (FullCardPanel != null)

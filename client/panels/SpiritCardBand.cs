@@ -5,18 +5,27 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Shares the width of a spirit panel between the cards in play and the hand, by how many there are of each.</summary>
 public class SpiritCardBand : Component, ILateStep
 {
-    /// <summary>From one card to the next where there is room enough.</summary>
-    public const float WidestStep = 130;
+    private const float Gap = 48;
+    private const float NarrowestName = 80;
 
-    private const float Gap = 36;
-    private const float NarrowestName = 70;
+    /// <summary>From one card to the next: where there is room enough, and at least.</summary>
+    private const float WidestStep = 130, SmallestStep = 8;
+
+    /// <summary>As small cards are made.</summary>
+    private const float CardSide = 100;
 
     // Set by the builder.
     public LocationView PlayArea = null!, Hand = null!;
 
-    /// <summary>Stand over the cards; the divider between both groups.</summary>
-    public Node PlayAreaCaption = null!, HandCaption = null!, Divider = null!;
+    /// <summary>Stand over the cards where there is room.</summary>
+    public Node? PlayAreaCaption, HandCaption;
+
+    /// <summary>Between both groups.</summary>
+    public Node Divider = null!;
     public float Left, Width;
+
+    /// <summary>In narrow panels the hand lies below the cards in play, and there is no room for names.</summary>
+    public bool IsStacked;
 
     private (int InPlay, int InHand) _shown = (-1, -1);
 
@@ -46,34 +55,55 @@ public class SpiritCardBand : Component, ILateStep
     private void Share(int inPlay, int inHand)
     {
         bool isPlaying = inPlay > 0;
-        PlayAreaCaption.SetActive(isPlaying);
-        Divider.SetActive(isPlaying);
-        float free = Width - (isPlaying ? Gap : 0);
-        float step = Math.Min(WidestStep, free / Math.Max(1, inPlay + inHand));
-        float hand = Left + (isPlaying ? inPlay * step + Gap : 0);
+        PlayAreaCaption?.SetActive(isPlaying);
+        Divider.SetActive(isPlaying && !IsStacked);
 
-        Place(PlayArea, Left, inPlay * step, step);
+        if (IsStacked)
+        {
+            Place(PlayArea, Left, Width, FindStep(Width, inPlay, groups: 1));
+            Place(Hand, Left, Width, FindStep(Width, inHand, groups: 1));
+            return;
+        }
+
+        float step = FindStep(Width - (isPlaying ? Gap : 0), inPlay + inHand, groups: Math.Min(1, inPlay) + Math.Min(1, inHand));
+        float played = isPlaying ? (inPlay - 1) * step + ShownSide : 0;
+        float hand = Left + (isPlaying ? played + Gap : 0);
+        Place(PlayArea, Left, played, step);
         Place(Hand, hand, Left + Width - hand, step);
         MoveTo(Divider, hand - Gap / 2);
-        MoveTo(HandCaption, hand);
+
+        if (HandCaption != null)
+            MoveTo(HandCaption, hand);
     }
 
-    private static void Place(LocationView view, float left, float width, float step)
+    private float ShownSide => CardSide * Hand.CardScale;
+
+    /// <summary>The last card of each group is seen whole.</summary>
+    private float FindStep(float width, int cards, int groups) =>
+        Math.Clamp((width - groups * ShownSide) / Math.Max(1, cards - groups), SmallestStep, IsStacked ? ShownSide + SmallestStep : WidestStep);
+
+    private void Place(LocationView view, float left, float width, float step)
     {
-        view.Rect!.SetSize(width, view.Rect.Size.Y);
-        MoveTo(view.Node, left);
-        view.CardParent!.Get<HandLayout>()!.RegularSpacing = step - 100;
+        // Scaled cards reach beyond their places, or leave a rim.
+        float rim = (ShownSide - CardSide) / 2;
+        view.Rect!.SetSize(width - 2 * rim, view.Rect.Size.Y);
+        MoveTo(view.Node, left + rim);
+        view.CardParent!.Get<HandLayout>()!.RegularSpacing = step - CardSide;
 
         foreach (var card in view.CardParent.Children)
-            if (card.Get<CardView>() is { NameLabel: { } name } shown)
-                ShowName(name, shown.Card?.Title ?? "", step / view.CardScale);
+        {
+            if (card.Get<CardView>() is { NameLabel: { } cardName } cardView)
+                ShowName(cardName, cardView.Card?.Title, step / view.CardScale);
+            else if (card.Get<InnatePowerView>() is { } powerView)
+                ShowName(powerView.NameLabel, powerView.Power?.Title, step / view.CardScale);
+        }
     }
 
-    private static void ShowName(Label name, string title, float room)
+    private void ShowName(Label name, string? title, float room)
     {
-        name.Node.SetActive(room >= NarrowestName);
+        name.Node.SetActive(!IsStacked && room >= NarrowestName);
         name.Node.Rect!.SetSize(room - 4, name.Node.Rect.Size.Y);
-        name.Shorten(title);
+        name.Shorten(title ?? "");
     }
 
     private static void MoveTo(Node node, float left)

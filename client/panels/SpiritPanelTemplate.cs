@@ -12,9 +12,15 @@ public static class SpiritPanelTemplate
     private const float HeaderHeight = 44;
     private const float ScreenEdge = 8;
     private const float Gap = 14;
-    private const float CardScale = 1.12f;
+    private const float CardScale = 1.12f, StackedScale = 0.7f, StackedStep = 78;
     private const float CardTop = 84;
     private const float SheetLeft = 970;
+    private const float ElementStep = 44;
+    private const float TabStep = 44;
+
+    /// <summary>More panels than these are too narrow for one line: their header has two.</summary>
+    private const int MostWide = 2;
+    private const float LineHeight = 39;
 
     /// <param name="parent">The screen's canvas.</param>
     /// <param name="place">0 for the first spirit.</param>
@@ -25,12 +31,18 @@ public static class SpiritPanelTemplate
         var root = Node.Ui("Spirit " + (place + 1), parent);
         root.Rect!.Place(ScreenEdge + place * (width + Gap), 0, width, BandHeight);
         var view = root.Add<SpiritView>();
-        AddGround(root, view, width);
+        bool isNarrow = view.UseShortTitle = count > MostWide;
+        AddGround(root, view, width, isNarrow ? 2 * LineHeight : HeaderHeight);
 
         // A single spirit has room for its growth beside its cards.
         float cards = count == 1 ? SheetLeft - 8 : width;
-        AddHeader(root, view, cards);
-        AddCards(root, view, cards, hasTabs: count > 1);
+
+        if (isNarrow)
+            AddHeader(root, view, title: width - 264, elements: new(16, LineHeight));
+        else
+            AddHeader(root, view, title: 300, elements: new(cards - 8 * ElementStep - 12, 3));
+
+        AddCards(root, view, cards, count);
 
         if (count == 1)
             AddSheet(root, view, width);
@@ -39,42 +51,49 @@ public static class SpiritPanelTemplate
     }
 
     /// <summary>The upper edge lies beyond the screen.</summary>
-    private static void AddGround(Node root, SpiritView view, float width)
+    private static void AddGround(Node root, SpiritView view, float width, float header)
     {
         const float above = 40;
         root.Image("Ground", "frames/panel-ink", 0, -above, width, BandHeight + above).CatchesPointer = true;
         view.MainImage = root.Image("Art", (Sprite?)null, 3, 0, 480, BandHeight - 4);
         view.MainImage.Cover = true;
         view.MainImageAtlas = Assets.Atlas(UiPictures.BandArt);
-        root.Image("Header", (Sprite?)null, 3, 0, width - 6, HeaderHeight).Color = Palette.Ink.WithAlpha(0.5f);
+        root.Image("Header", (Sprite?)null, 3, 0, width - 6, header).Color = Palette.Ink.WithAlpha(0.5f);
         var rim = root.Image("Rim", UiPictures.PanelRim, 0, -above, width, BandHeight + above);
         rim.Color = Color.White.WithAlpha(0.9f);
         view.SpiritColorGraphics = [rim];
+
+        // May be clicked, may be dropped on, is dropped on.
+        view.HighlightGraphics = [.. new[] { Palette.Veil, Palette.Veil, Palette.Gold }.Select(color => rim.Node.Highlight(UiPictures.PanelHighlight, color))];
+        view.TutorialEffects = [rim.Node.TutorialLight(UiPictures.PanelHighlight)];
     }
 
-    private static void AddHeader(Node root, SpiritView view, float width)
+    /// <param name="root">Of the panel.</param>
+    /// <param name="view">Gets the labels.</param>
+    /// <param name="title">Width of the title; the numbers follow.</param>
+    /// <param name="elements">Where their row begins.</param>
+    private static void AddHeader(Node root, SpiritView view, float title, Vector2 elements)
     {
         view.EmblemImage = root.Image("Emblem", (Sprite?)null, 14, 4, 37, 37);
-        view.TitleLabel = root.Line("", 60, 4, 300, 36, 22, Weight.SemiBold, Palette.Bone, align: 0);
+        view.TitleLabel = root.Line("", 60, 4, title, 36, Palette.PanelTitleInGame, Weight.SemiBold, Palette.Bone, align: 0);
         view.TitleLabel.MinimumSize = Palette.SmallestRules;
 
-        var energy = root.Box("Energy", 368, 4, 78, 36);
+        float left = 68 + title;
+        var energy = root.Box("Energy", left, 4, 78, 36);
         energy.Image("Sign", "icons/Energy", 0, 0, 36, 36);
         view.EnergyLabel = energy.Line("", 40, 0, 36, 36, 29, Weight.Bold, Palette.Gold, align: 0);
         view.EnergyView = energy.Add<BaseView>();
-        view.EnergyPerTurnLabel = root.Line("", 438, 8, 36, 32, 18, Weight.Medium, Palette.Mist, align: 0);
-        var plays = root.Box("Card Plays", 480, 4, 70, 36);
+        view.EnergyPerTurnLabel = root.Line("", left + 70, 8, 36, 32, 18, Weight.Medium, Palette.Mist, align: 0);
+        var plays = root.Box("Card Plays", left + 112, 4, 70, 36);
         plays.Image("Sign", "icons/CardPlayThisTurn", 0, 2, 32, 32);
         view.CardPlaysPerTurnLabel = plays.Line("", 38, 0, 32, 36, 24, Weight.SemiBold, Palette.Bone, align: 0);
         view.CardPlaysPerTurnView = plays.Add<BaseView>();
-
-        float left = width - 8 * 44 - 12;
-        view.ElementIndicators = [.. Constants.AllElementTypes.Select((element, i) => AddElement(root, element, left + i * 44))];
+        view.ElementIndicators = [.. Constants.AllElementTypes.Select((element, i) => AddElement(root, element, elements.X + i * ElementStep, elements.Y))];
     }
 
-    private static ElementIndicator AddElement(Node root, ElementType element, float left)
+    private static ElementIndicator AddElement(Node root, ElementType element, float left, float top)
     {
-        var node = root.Box(element.ToString(), left, 3, 36, 36);
+        var node = root.Box(element.ToString(), left, top, 36, 36);
         var view = node.Add<ElementIndicator>();
         view.ElementType = element;
         view.HighlightGraphics = [node.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
@@ -86,25 +105,35 @@ public static class SpiritPanelTemplate
         return view;
     }
 
-    private static void AddCards(Node root, SpiritView view, float width, bool hasTabs)
+    private static void AddCards(Node root, SpiritView view, float width, int count)
     {
         const float left = 28, tabs = 146;
+        bool isNarrow = count > MostWide;
         var band = root.Add<SpiritCardBand>();
-        (band.Left, band.Width) = (left, width - tabs - left);
-        band.PlayAreaCaption = root.Caption("In play", left, 52, 200).Node;
-        band.HandCaption = root.Caption("Hand", left, 52, 200).Node;
-        band.Divider = root.Image("Divider", (Sprite?)null, left, 60, 1.5f, 156).Node;
-        band.Divider.Get<Image>()!.Color = Palette.Veil.WithAlpha(0.3f);
-        band.PlayArea = view.PlayAreaView = AddContainer<PlayAreaView>(root);
-        band.Hand = view.HandView = AddContainer<HandView>(root);
+        (band.Left, band.Width, band.IsStacked) = (left, width - tabs - left, isNarrow);
 
-        if (hasTabs)
+        if (!isNarrow)
         {
-            AddTab(root, "Growth", width - 130, 60);
-            AddTab(root, "Presence", width - 130, 108);
+            band.PlayAreaCaption = root.Caption("In play", left, 52, 200).Node;
+            band.HandCaption = root.Caption("Hand", left, 52, 200).Node;
         }
 
-        view.DiscardView = AddPile<DiscardView>(root, width - 98, 158, 46, "frames/DeckBackSmall-");
+        band.Divider = root.Image("Divider", (Sprite?)null, left, CardTop, 1.5f, 132).Node;
+        band.Divider.Get<Image>()!.Color = Palette.Veil.WithAlpha(0.3f);
+        var (scale, below) = isNarrow ? (StackedScale, StackedStep) : (CardScale, 0);
+        band.PlayArea = view.PlayAreaView = AddContainer<PlayAreaView>(root, CardTop, scale);
+        band.Hand = view.HandView = AddContainer<HandView>(root, CardTop + below, scale);
+
+        if (count > 1)
+        {
+            float first = isNarrow ? 2 * LineHeight + 4 : 62;
+            AddTab(root, "Growth", width - 130, first);
+            AddTab(root, "Presence", width - 130, first + TabStep);
+        }
+
+        var (top, size) = isNarrow ? (171, 32) : count == 1 ? (88, 68) : (157, 44);
+        view.DiscardView = AddPile<DiscardView>(root, width - 74 - size / 2, top, size, "frames/DeckBackSmall-");
+        root.Line("Discard", width - 134, 214, 120, 22, Palette.Caption, Weight.Medium, Palette.Mist);
     }
 
     /// <summary>Tabs above what they show.</summary>
@@ -127,13 +156,13 @@ public static class SpiritPanelTemplate
         tab.Node.Line(text, 0, 0, width, 40, 18, Weight.SemiBold, isOpen ? Color.White : Palette.Mist);
     }
 
-    private static T AddContainer<T>(Node root)
+    private static T AddContainer<T>(Node root, float top, float scale)
         where T : LocationView, new()
     {
-        var node = root.Box(typeof(T).Name, 0, CardTop, 100, 100 * CardScale);
+        var node = root.Box(typeof(T).Name, 0, top, 100, 100 * scale);
         var cards = node.Cover("Cards");
-        cards.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.ChildAlignment, l.Padding) = (0, 0, new(0, 0.5f), new(6, 0, 0, 0)));
-        return node.Add<T>(v => (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType) = (cards, true, CardScale, CardViewFactory.CardViewType.SmallCardFront));
+        cards.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.ChildAlignment) = (0, 0, new(0, 0.5f)));
+        return node.Add<T>(v => (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType) = (cards, true, scale, CardViewFactory.CardViewType.SmallCardFront));
     }
 
     /// <summary>A stack with the number of its cards.</summary>
@@ -153,6 +182,7 @@ public static class SpiritPanelTemplate
         var view = node.Add<T>();
         view.CardCountLabel = dot.Line("", 0, 0, 28, 28, 17, Weight.Bold, Palette.Bone);
         view.LocationButton = node.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
+        view.HighlightGraphics = [node.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
         return view;
     }
 

@@ -6,6 +6,8 @@ namespace Quillmarsh.Emberveil.View;
 // What the panel shows of its spirit. Every part is optional: the template decides which there are.
 public partial class SpiritView
 {
+    /// <summary>For narrow panels.</summary>
+    public bool UseShortTitle;
     public Label? TitleLabel, EnergyLabel, EnergyPerTurnLabel, CardPlaysPerTurnLabel;
     public BaseView? EnergyView, EnergyPerTurnView, CardPlaysPerTurnView;
     public Image? MainImage;
@@ -88,7 +90,7 @@ public partial class SpiritView
     private void ShowLook(SpiritController spirit, bool loadImage)
     {
         if (TitleLabel != null)
-            TitleLabel.Text = spirit.Title ?? "";
+            TitleLabel.Text = (UseShortTitle ? spirit.ShortTitle : spirit.Title) ?? "";
 
         if (loadImage && MainImage != null)
             MainImage.Sprite = MainImageAtlas?[spirit.Identifier ?? ""];

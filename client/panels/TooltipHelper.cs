@@ -44,7 +44,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
 
         Log.Debug("ShowTooltip " + Node.Name);
         Tooltip.SetActive(true);
-        _originalLocalPosition = Tooltip.LocalPosition;
+        _originalLocalPosition ??= Tooltip.LocalPosition;
         SetAlpha(0);
         OnShow?.Invoke();
         Start(MoveOnScreen());
@@ -52,6 +52,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
 
     public void HideTooltip()
     {
+        StopRoutines();
         Tooltip.SetActive(false);
         CancelScheduled(nameof(ShowTooltip));
 

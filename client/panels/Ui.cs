@@ -67,27 +67,49 @@ public static class Ui
         return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (color, color.WithAlpha(Palette.PulseLow)));
     }
 
+    /// <summary>The light by which the tutorial points at the parent; off at first. It takes the same pictures as highlights.</summary>
+    public static Glow TutorialLight(this Node parent, string picture)
+    {
+        var node = parent.Cover("Tutorial Light", -UiPictures.HighlightRoom);
+        node.ToFirst();
+        node.Add<LayoutItem>(i => i.Ignore = true);
+        return node.Add<Glow>(g => (g.Sprite, g.Color, g.Enabled) = (Assets.Sprite(picture), Palette.Ember, false));
+    }
+
     /// <summary>A button of the usual look.</summary>
     public static Button Button(this Node parent, string text, float left, float top, float width, float height, bool isMain = false, float size = Palette.ButtonText)
     {
+        var node = parent.Box(text, left, top, width, height);
+        node.Line(text, 8, 0, width - 16, height, size, Weight.SemiBold, isMain ? Palette.OnEmber : Palette.Bone);
+        return node.MakeButton(isMain);
+    }
+
+    /// <summary>Gives the node itself the look and the work of a button.</summary>
+    public static Button MakeButton(this Node node, bool isMain = false)
+    {
         string look = isMain ? "frames/button-primary" : "frames/button-normal", start = isMain ? "frames/button-primary-" : "frames/button-";
-        var face = parent.Image(text, look, left, top, width, height);
+        var face = node.Show(Assets.Sprite(look));
         (face.CatchesPointer, face.HangsOut) = (true, true);
-        face.Node.Line(text, 8, 0, width - 16, height, size, Weight.SemiBold, isMain ? Palette.OnEmber : Palette.Bone);
-        return face.Node.Add<Button>(b =>
+        return node.Add<Button>(b =>
         {
-            (b.Normal, b.Over, b.Pressed) = (Assets.Sprite(look), Assets.Sprite(start + "hover"), Assets.Sprite(start + "pressed"));
+            (b.Normal, b.Over, b.Pressed) = (face.Sprite, Assets.Sprite(start + "hover"), Assets.Sprite(start + "pressed"));
             b.Off = Assets.Sprite("frames/button-disabled");
         });
     }
 
-    /// <summary>Shows as much of the text as has room in one line.</summary>
+    /// <summary>Shows as much of the text as has room.</summary>
     public static void Shorten(this Label label, string text)
     {
         label.Text = text;
 
-        for (int length = text.Length - 1; length > 0 && label.PreferredSize.X > label.Node.Rect!.Size.X; length--)
+        for (int length = text.Length - 1; length > 0 && label.IsTooLong(); length--)
             label.Text = text[..length].TrimEnd() + "…";
+    }
+
+    private static bool IsTooLong(this Label label)
+    {
+        var (needed, room) = (label.PreferredSize, label.Node.Rect!.Size);
+        return label.Wraps ? needed.Y > room.Y : needed.X > room.X;
     }
 
     /// <summary>Takes over anchors, pivot, place and size.</summary>
@@ -95,6 +117,15 @@ public static class Ui
     {
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (other.AnchorMin, other.AnchorMax, other.Pivot);
         (rect.AnchoredPosition, rect.SizeDelta) = (other.AnchoredPosition, other.SizeDelta);
+    }
+
+    /// <summary>Hangs the node below its parent, or puts it on top of it.</summary>
+    public static void HangOn(this Node node, bool below, float gap)
+    {
+        var rect = node.Rect!;
+        int side = below ? 0 : 1;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f, side), new(0.5f, side), new(0.5f, 1 - side));
+        rect.AnchoredPosition = new(0, below ? -gap : gap);
     }
 
     /// <summary>Centred on a point of the parent, whatever its size.</summary>

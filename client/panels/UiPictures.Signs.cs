@@ -15,7 +15,6 @@ public static partial class UiPictures
         Assets.AddPicture(Halo, new(64), PaintHalo, PictureKind.Soft);
         Assets.AddPicture(Pointer, new(13, 20), PaintPointer);
         Assets.AddPicture(StripGround, new(16, 122), PaintStrip, PictureKind.Soft);
-        Assets.AddPicture(RangeArrow, new(108, 64), PaintRangeArrow);
         Assets.AddPicture(Hexagon, new(160), PaintHexagon);
         Assets.AddPicture(Medal, new(164), PaintMedal);
         Assets.AddPicture(Diamond, new(22, 24), PaintDiamond);
@@ -68,15 +67,6 @@ public static partial class UiPictures
         using var edge = Fill(new(0x7F, 0xE8, 0xD4, 70));
         canvas.DrawRect(0, 0, 16, 122, ground);
         canvas.DrawRect(0, 0, 16, 1.5f, edge);
-    }
-
-    private static void PaintRangeArrow(SKCanvas canvas)
-    {
-        using var path = SKPath.ParseSvgPathData("M4 26H36V12L61 32L36 52V38H4Z");
-        using var rim = Stroke(new(0x0B, 0x1A, 0x22), 5);
-        using var fill = Fill(new(0xF4, 0xF1, 0xE4));
-        canvas.DrawPath(path, rim);
-        canvas.DrawPath(path, fill);
     }
 
     private static void PaintHexagon(SKCanvas canvas)

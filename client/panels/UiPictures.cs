@@ -18,12 +18,12 @@ public static partial class UiPictures
     public const string SmallCardForm = "ui/form-small", FullCardForm = "ui/form-full", WideCardForm = "ui/form-wide";
 
     /// <summary>Rims in white, to be tinted.</summary>
-    public const string CellRim = "ui/rim-cell", PanelRim = "ui/rim-panel";
+    public const string CellRim = "ui/rim-cell", PanelRim = "ui/rim-panel", ChipRim = "ui/rim-chip";
 
     /// <summary>The art of spirits as the ground of their panels: it fades out to the right.</summary>
     public const string BandArt = "band";
 
-    public const string RowForm = "ui/form-row", CellForm = "ui/form-cell", PaperForm = "ui/paper";
+    public const string RowForm = "ui/form-row", CellForm = "ui/form-cell", ChipForm = "ui/form-chip", PaperForm = "ui/paper";
 
     /// <summary>The rim of innate powers, in ink and white: tinted by the spirit.</summary>
     public const string InnateEdge = "ui/innate-edge";
@@ -47,11 +47,8 @@ public static partial class UiPictures
     public const string SmallCardShadow = "ui/shadow-small", FullCardShadow = "ui/shadow-full";
     public const float SmallShadowRoom = 16, FullShadowRoom = 64;
 
-    /// <summary>The arrow of ranges with free space behind it, where the number stands.</summary>
-    public const string RangeArrow = "ui/RangeArrow";
-
-    /// <summary>The art of cards, cut to the form of small cards, and to that of innate powers.</summary>
-    public const string SmallArt = "small", InnateArt = "innate", WideArt = "wide";
+    /// <summary>The art of cards in the form of small cards, of innate powers, of whole cards that lie, and for windows that stand.</summary>
+    public const string SmallArt = "small", InnateArt = "innate", WideArt = "wide", TallArt = "tall";
 
     /// <summary>A highlight reaches so far beyond what it surrounds.</summary>
     public const float HighlightRoom = 16;
@@ -70,6 +67,8 @@ public static partial class UiPictures
         AddForm(WideCardForm, Leaf.WideCard);
         AddForm(RowForm, Leaf.Row);
         AddForm(CellForm, Leaf.Cell);
+        AddForm(ChipForm, Leaf.Chip);
+        AddRim(ChipRim, Leaf.Chip);
         AddRim(CellRim, Leaf.Cell);
         AddRim(PanelRim, Leaf.Panel);
         AddShadow(SmallCardShadow, Leaf.SmallCard, new(100), SmallShadowRoom, down: 4, blur: 5, 0.6f);
@@ -77,6 +76,7 @@ public static partial class UiPictures
         AddArt(SmallArt, Leaf.SmallCard, new(SmallArtSide), SmallArtSide / 100);
         AddArt(InnateArt, Leaf.Innate, new(SmallArtSide), SmallArtSide / 100);
         AddArt(WideArt, Leaf.WideCard, new(900, 600), 1);
+        AddArt(TallArt, new(0, 0), new(510, 550), 1);
         AddBandArt();
         AddSigns();
     }
@@ -104,11 +104,8 @@ public static partial class UiPictures
     /// <summary>The pictures of all cards once more, cut to another form. They are painted when they are needed.</summary>
     private static void AddArt(string folder, Leaf leaf, Vector2 size, float unit)
     {
-        foreach (string line in (Assets.Text("scenes/cards") ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        foreach (var (name, scene) in CardPictures.All)
         {
-            if (line[0] == '#' || line.Split('|', StringSplitOptions.TrimEntries) is not [var name, var scene])
-                continue;
-
             Assets.AddPicture($"{folder}/{name}", size, canvas =>
             {
                 using var path = leaf.Scale(unit).ToPath(SKRect.Create(size.X, size.Y));
@@ -122,9 +119,8 @@ public static partial class UiPictures
     {
         var size = new Vector2(480, 241);
 
-        foreach (string line in (Assets.Text("scenes/cards") ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-            if (line.Split('|', StringSplitOptions.TrimEntries) is [var name, var scene] && Palette.Spirits.ContainsKey(name))
-                Assets.AddPicture($"{BandArt}/{name}", size, canvas => PaintBand(canvas, scene, size), PictureKind.Picture);
+        foreach (var (name, scene) in CardPictures.All.Where(picture => Palette.Spirits.ContainsKey(picture.Name)))
+            Assets.AddPicture($"{BandArt}/{name}", size, canvas => PaintBand(canvas, scene, size), PictureKind.Picture);
     }
 
     private static void PaintBand(SKCanvas canvas, string scene, Vector2 size)

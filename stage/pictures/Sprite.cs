@@ -11,6 +11,9 @@ public sealed class Sprite
     private const int LongestSide = 4096;
     private const float SoftSide = 160;
 
+    /// <summary>On screens so much finer than the canvas, pictures are painted in double size.</summary>
+    private const float FineScreen = 1.25f;
+
     private readonly AssetStore _store;
     private readonly string _address;
     private readonly PictureKind _kind;
@@ -51,7 +54,7 @@ public sealed class Sprite
     {
         var size = _kind switch
         {
-            PictureKind.Picture => (0, 0),
+            PictureKind.Picture => Whole(Size * (canvasScale > FineScreen ? 2 : 1)),
             PictureKind.Soft => Whole(Size * Math.Min(1, SoftSide / Math.Max(Size.X, Size.Y))),
             _ => Whole(new(width, height))
         };
@@ -60,7 +63,7 @@ public sealed class Sprite
             return patch;
 
         if (_kind == PictureKind.Picture)
-            return Master();
+            return Master(size);
 
         if (!atRest && _kind == PictureKind.Exact)
         {
@@ -201,22 +204,21 @@ public sealed class Sprite
         return surface;
     }
 
-    private Patch Master()
+    private Patch Master((int Width, int Height) size)
     {
         if (_store.Synchronous)
-            return _rasters[(0, 0)] = TakeMaster(NewMaster());
+            return _rasters[size] = TakeMaster(NewMaster(size));
 
-        if (_pending.Add((0, 0)))
-            _store.Work(NewMaster, surface => Arrive((0, 0), TakeMaster(surface)));
+        if (_pending.Add(size))
+            _store.Work(() => NewMaster(size), surface => Arrive(size, TakeMaster(surface)));
 
-        return default;
+        return Nearest(size) ?? default;
     }
 
-    private Surface NewMaster()
+    private Surface NewMaster((int Width, int Height) size)
     {
-        var (width, height) = Whole(Size);
-        var surface = new Surface(width, height, hasMipmaps: true);
-        surface.Paint(canvas => PaintAt(canvas, width, height));
+        var surface = new Surface(size.Width, size.Height, hasMipmaps: true);
+        surface.Paint(canvas => PaintAt(canvas, size.Width, size.Height));
         return surface;
     }
 

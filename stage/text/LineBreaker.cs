@@ -45,7 +45,8 @@ internal sealed class LineBreaker(Typefaces typefaces)
             switch (piece.Kind)
             {
                 case TextPieceKind.LineEnd:
-                    _largest = Math.Max(_largest, piece.Style.Size);
+                    // Only an empty line is as high as the text around it.
+                    _largest = _largest > 0 ? _largest : piece.Style.Size;
                     EndLine(piece.Start);
                     BeginLine(piece.Start + 1);
                     i++;

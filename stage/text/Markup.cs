@@ -18,6 +18,9 @@ internal sealed class Markup(Typefaces typefaces)
     private TextStyle _style;
     private int _wordStart;
 
+    /// <summary>Number of pieces after the last blank that follows a number.</summary>
+    private int _afterNumber;
+
     public List<TextPiece> Pieces => _pieces;
 
     public void Read(string text, Weight weight, Func<string, Sprite?> icons, bool isPlain)
@@ -27,6 +30,7 @@ internal sealed class Markup(Typefaces typefaces)
         _icons = icons;
         _weight = weight;
         _style = new(weight);
+        _afterNumber = 0;
 
         for (int i = 0; i < text.Length; i++)
         {
@@ -55,8 +59,10 @@ internal sealed class Markup(Typefaces typefaces)
                 Add(TextPieceKind.LineEnd, at);
                 break;
             case ' ' or '\t':
+                bool followsNumber = _word.Length > 0 && char.IsDigit(_word[^1]);
                 EndWord();
                 _pieces.Add(new(TextPieceKind.Blank, _style, at, typefaces[_style.Weight].Shape(" ")));
+                _afterNumber = followsNumber ? _pieces.Count : _afterNumber;
                 break;
             default:
                 if (_word.Length == 0)
@@ -187,6 +193,10 @@ internal sealed class Markup(Typefaces typefaces)
             return false;
 
         EndWord();
+
+        // "2 towns": no line ends between a number and what it counts.
+        if (_pieces.Count > 0 && _pieces.Count == _afterNumber)
+            _pieces[^1] = _pieces[^1] with { Kind = TextPieceKind.Word };
 
         if (_icons(name) is not { } sprite)
         {

@@ -9,6 +9,9 @@ public static class Clock
     /// <summary>Scaled seconds of this frame.</summary>
     public static float Delta => Stage.Current.Delta;
 
+    /// <summary>Seconds of this frame, whatever the scale: for what the player moves by hand.</summary>
+    public static float RealDelta => Stage.Current.RealDelta;
+
     /// <summary>0 stands still, 2 runs twice as fast.</summary>
     public static float Scale { get => Stage.Current.TimeScale; set => Stage.Current.TimeScale = value; }
 

@@ -8,6 +8,7 @@ internal static class Bench
 {
     private const int Frames = 200;
     private const int Voices = 22;
+    private static readonly TimeSpan WarmUp = TimeSpan.FromSeconds(1);
 
     public static int Run()
     {
@@ -88,11 +89,14 @@ internal static class Bench
 
     private static void Measure(string what, Action work, int frames = Frames)
     {
-        for (int i = 0; i < frames; i++)
+        // The compiler makes its fast code only after a while.
+        var begin = Stopwatch.GetTimestamp();
+
+        while (Stopwatch.GetElapsedTime(begin) < WarmUp)
             work();
 
         long bytes = GC.GetAllocatedBytesForCurrentThread();
-        var begin = Stopwatch.GetTimestamp();
+        begin = Stopwatch.GetTimestamp();
 
         for (int i = 0; i < frames; i++)
             work();

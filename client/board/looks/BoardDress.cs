@@ -21,7 +21,6 @@ internal sealed class BoardDress
                 b.Add(part, Matrix4x4.Identity);
         });
         Bodies = [.. grown.Select((part, number) => BuildBody(plan, number, part))];
-        Rooms = [.. plan.Lands.Select((land, number) => new LandRoom(land, scenery[number]))];
         Walls = Mesh.Build(b =>
         {
             for (int number = 1; number < plan.Lands.Count; number++)
@@ -42,9 +41,6 @@ internal sealed class BoardDress
 
     /// <summary>By land number: ground, walls and scenery in the board's own frame. Whatever of it the pointer touches is this land.</summary>
     public IReadOnlyList<Mesh> Bodies { get; }
-
-    /// <summary>By land number.</summary>
-    public IReadOnlyList<LandRoom> Rooms { get; }
 
     private static Mesh BuildBody(BoardPlan plan, int number, Mesh scenery) => Mesh.Build(b =>
     {

@@ -6,8 +6,8 @@ namespace Quillmarsh.Emberveil.View;
 // The first look: the whole island, as large as the room between the panels allows, in every window.
 public partial class IslandCamera
 {
-    /// <summary>Canvas units that panels take at the top and at the bottom, and a narrow rim at the sides.</summary>
-    private const float SpiritBand = 245, DisplayStrip = 210, Rim = 28;
+    /// <summary>None: as on the game screen.</summary>
+    public MapRoom? Room;
 
     /// <summary>What stands at the edge of the island is so high, and leans so far back.</summary>
     private static readonly Vector3 Headroom = new(0, 0.3f, 0.62f);
@@ -60,12 +60,14 @@ public partial class IslandCamera
     private void FillRoom()
     {
         const int steps = 12;
-        const float farthest = 60;
+        const float nearest = -10, farthest = 60;
         _screen = Stage.Stage.Current.ScreenSize;
         var room = FindRoom();
-        float near = 0, far = farthest;
 
-        // From the least distance back along the line of sight, until everything has room.
+        // Small islands keep their distance on the game screen; elsewhere they may fill all the room.
+        float near = Room == null ? 0 : nearest, far = farthest;
+
+        // From there back along the line of sight, until everything has room.
         if (!Fits(near, room))
         {
             for (int i = 0; i < steps; i++)
@@ -78,11 +80,10 @@ public partial class IslandCamera
         }
     }
 
-    private static Box FindRoom()
+    private Box FindRoom()
     {
-        var size = Stage.Stage.Current.CanvasSize;
-        float below = GameConstants.InvertInterface ? SpiritBand : DisplayStrip;
-        return new(Rim, below, size.X - 2 * Rim, size.Y - SpiritBand - DisplayStrip);
+        var (size, room) = (Stage.Stage.Current.CanvasSize, Room ?? MapRoom.OnGameScreen);
+        return new(MapRoom.Rim, room.Below, size.X - 2 * MapRoom.Rim, size.Y - room.Above - room.Below);
     }
 
     /// <summary>Moves the rig so that the island lies in the middle of the room.</summary>

@@ -185,7 +185,7 @@ public partial class IslandCamera
     }
 
     private void PanCameraFromKeyboard(Vector3 direction) =>
-        MoveRig(direction * (PanSpeedKeys * Camera.FieldOfView / _baseFOV * Clock.Delta));
+        MoveRig(direction * (PanSpeedKeys * Camera.FieldOfView / _baseFOV * Clock.RealDelta));
 
     private void MoveRig(Vector3 by)
     {
@@ -230,7 +230,7 @@ public partial class IslandCamera
         if (_wantedFOV is not { } wanted)
             return;
 
-        float rest = (wanted - Camera.FieldOfView) * MathF.Pow(ZoomSoftness, Clock.Delta);
+        float rest = (wanted - Camera.FieldOfView) * MathF.Pow(ZoomSoftness, Clock.RealDelta);
 
         if (Math.Abs(rest) < near)
             _wantedFOV = null;

@@ -63,11 +63,7 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
 
     public Routine ZoomToLandView(LandView landView)
     {
-        var spots = landView.PiecePlacements;
-
-        // Small lands may have no spot.
-        var target = spots.Count > 0 ? spots[spots.Count / 2].Node : FindCentre(landView);
-        yield return Start(ZoomToObject(target, follow: false));
+        yield return Start(ZoomToObject(FindCentre(landView), follow: false));
     }
 
     public Routine ZoomToObject(Node target, bool follow)
@@ -117,8 +113,9 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
         Log.Debug("ResetCamera end");
     }
 
+    /// <summary>Where most room is for pieces. Their spots move, and small lands have none.</summary>
     private static Node FindCentre(LandView view) =>
-        view.Node.Find("Centre") ?? new Node("Centre", view.Node) { LocalPosition = view.GetCenterLocalPosition() };
+        view.Node.Find("Centre") ?? new Node("Centre", view.Node) { LocalPosition = view.GetCenterLocalPosition() + view.SpiritHomeOffset };
 
     /// <summary>A new journey takes over from where the last one has come.</summary>
     private void StopMoving()

@@ -21,6 +21,9 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     public float KeyZoomRate = 1;
     public float PanSpeedKeys = 0.5f;
 
+    /// <summary>None: as on the game screen.</summary>
+    public MapRoom? Room;
+
     /// <summary>What is brought near, or followed.</summary>
     public Node? ZoomTarget;
 
@@ -60,6 +63,7 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     public void ShowWhole(Vector2 mapSize, float largestZoom)
     {
         (_mapSize, _largestZoom) = (mapSize, largestZoom);
+        FitWindow();
         ScrollRect.SetZoomImmediate(FindZoom());
     }
 
@@ -155,6 +159,14 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     public static Vector3 GetWorldPointInWidget(Node target, Vector3 worldPoint) =>
         Matrix4x4.Invert(target.World, out var toLocal) ? Vector3.Transform(worldPoint, toLocal) : worldPoint;
 
+    /// <summary>The map may be seen under the panels, but it finds its place between them.</summary>
+    private void FitWindow()
+    {
+        var (room, window) = (Room ?? MapRoom.OnGameScreen, ScrollRectTransform.Rect!);
+        window.SizeDelta = new(-2 * MapRoom.Rim, -room.Above - room.Below);
+        window.AnchoredPosition = new(0, (room.Below - room.Above) / 2);
+    }
+
     private float FindZoom()
     {
         _window = ScrollRectTransform.Rect!.Size;
@@ -188,12 +200,12 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
         float zoom = Keys.Axis("Zoom");
 
         if (zoom != 0)
-            ScrollRect.ChangeZoom(1 + Math.Sign(zoom) * KeyZoomRate * Clock.Delta);
+            ScrollRect.ChangeZoom(1 + Math.Sign(zoom) * KeyZoomRate * Clock.RealDelta);
 
         var way = new Vector2(Keys.Axis("MapHorizontal"), Keys.Axis("MapVertical"));
 
         if (way != Vector2.Zero)
-            ScrollRect.Normalized += way * (PanSpeedKeys * Clock.Delta / Zoom);
+            ScrollRect.Normalized += way * (PanSpeedKeys * Clock.RealDelta / Zoom);
     }
 
     /// <summary>To the target, whose place changes while the content grows; without one, back to the start.</summary>

@@ -15,11 +15,17 @@ public static class LandBadges
     private const float EmblemSize = 64;
     private const float EmblemOpacity = 0.5f;
 
-    public static readonly Template<DefendIndicator> SolidDefence = new("Defend Indicator", static node => BuildDefence(Stand(node, 0.3f)), ui: false);
+    /// <summary>In the world, from their spot. They stand in front of the feet of the pieces beside them.</summary>
+    private static readonly Vector2 SolidDefencePlace = new(0.3f, -0.14f), SolidNumberPlace = new(-0.3f, -0.14f);
+
+    /// <summary>What badge and number cover around their spot on a solid land.</summary>
+    public static readonly IReadOnlyList<Box> SolidAreas = [Around(SolidDefencePlace, 0.26f), Around(SolidNumberPlace, 0.2f)];
+
+    public static readonly Template<DefendIndicator> SolidDefence = new("Defend Indicator", static node => BuildDefence(Stand(node, SolidDefencePlace)), ui: false);
 
     public static readonly Template<DefendIndicator> FlatDefence = new("Defend Indicator", static node => BuildDefence(node));
 
-    public static readonly Template<Label> SolidNumber = new("Land Number", static node => BuildNumber(Stand(node, -0.3f)), ui: false);
+    public static readonly Template<Label> SolidNumber = new("Land Number", static node => BuildNumber(Stand(node, SolidNumberPlace)), ui: false);
 
     public static readonly Template<Label> FlatNumber = new("Land Number", BuildNumber);
 
@@ -40,11 +46,11 @@ public static class LandBadges
         view.Image.Color = Color.White.WithAlpha(EmblemOpacity);
     }));
 
-    /// <summary>In front of the feet of the pieces that stand beside it.</summary>
-    private static Node Stand(Node node, float x)
+    private static Box Around(Vector2 middle, float radius) => new(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius);
+
+    private static Node Stand(Node node, Vector2 where)
     {
-        const float inFront = -0.14f;
-        var place = new Node("Canvas", node) { LocalPosition = new(x, inFront, 0.02f) };
+        var place = new Node("Canvas", node) { LocalPosition = new(where, 0.02f) };
         var canvas = place.Add<WorldCanvas>();
         node.Add<BadgeStand>(stand => stand.Canvas = canvas);
         return Node.Ui("Badge", place);

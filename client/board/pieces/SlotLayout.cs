@@ -21,6 +21,10 @@ public class SlotLayout : Component, ILateStep
     /// <summary>Of the land, around this node.</summary>
     public Vector2 Room = new(200, 180);
 
+    /// <summary>They stand below the pieces: as high as told, or lower if the pieces need the place.</summary>
+    public Node[] Badges = [];
+    public float BadgeHeight;
+
     /// <summary>A piece is about to come: the slot stands in its new place at once, so that the piece can be led there.</summary>
     public void MakeRoom(PlacementSlot slot)
     {
@@ -46,6 +50,17 @@ public class SlotLayout : Component, ILateStep
             node.LocalPosition += way.Length() < Near ? way : way * share;
             node.LocalScale = new(scale);
         }
+
+        KeepBadgesFree();
+    }
+
+    private void KeepBadgesFree()
+    {
+        const float distance = 14;
+        float scale = FindScale(), lowest = Node.LocalPosition.Y - (_used.Count > 0 ? GetRows(scale) * Cell.Y * scale / 2 : 0) - distance;
+
+        foreach (var badge in Badges)
+            badge.LocalPosition = badge.LocalPosition with { Y = Math.Min(BadgeHeight, lowest) };
     }
 
     private void FindUsed(PlacementSlot? expected)
@@ -57,14 +72,20 @@ public class SlotLayout : Component, ILateStep
                 _used.Add(slot);
     }
 
-    /// <summary>The largest scale at which all rows fit.</summary>
-    private (Vector2 Place, float Scale) Find(int index)
+    /// <summary>The largest at which all rows fit.</summary>
+    private float FindScale()
     {
         float scale = 1;
 
         while (scale > SmallestScale && GetRows(scale) * Cell.Y * scale > Room.Y)
             scale -= 0.05f;
 
+        return scale;
+    }
+
+    private (Vector2 Place, float Scale) Find(int index)
+    {
+        float scale = FindScale();
         int rows = GetRows(scale), columns = (_used.Count + rows - 1) / rows, row = index / columns;
         int inRow = Math.Min(columns, _used.Count - row * columns);
         var place = new Vector2(index - row * columns - (inRow - 1) / 2f, (rows - 1) / 2f - row);

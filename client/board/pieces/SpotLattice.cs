@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -6,7 +7,7 @@ namespace Quillmarsh.Emberveil.View;
 internal sealed class SpotLattice
 {
     /// <summary>The ground that a piece of full size takes, with some air: across and in depth. Rows stand so far apart that none hides the one behind.</summary>
-    private static readonly Vector2 Cell = new(0.9f, 0.72f);
+    private static readonly Vector2 Cell = new(0.9f, 0.88f);
 
     /// <summary>From the foot of a piece to the corners of what must stand on the land: half its width, a little in front, more behind, where it leans.</summary>
     private static readonly Vector2[] Corners = [new(-0.3f, -0.06f), new(0.3f, -0.06f), new(-0.3f, 0.2f), new(0.3f, 0.2f)];
@@ -24,8 +25,12 @@ internal sealed class SpotLattice
     /// <summary>Pieces would rather stand side by side than behind each other.</summary>
     private const float DepthWeight = 1.3f;
 
+    /// <summary>Rather than to be hidden, a piece stands farther from the middle.</summary>
+    private const float HidingWeight = 8;
+
     private readonly IReadOnlyList<Vector2> _ground;
     private readonly IReadOnlyList<(Vector2 Place, float Height)> _scenery;
+    private readonly IReadOnlyList<Box> _badges;
     private readonly float _reach;
     private readonly Vector2 _low;
     private readonly Vector2 _high;
@@ -38,9 +43,10 @@ internal sealed class SpotLattice
     /// <param name="ground">Points of a grid where pieces may stand.</param>
     /// <param name="interval">Of the grid.</param>
     /// <param name="scenery">What grows on the land. Pieces stand where it doesn't hide them.</param>
-    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery)
+    /// <param name="badges">Lie over all pieces.</param>
+    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery, IReadOnlyList<Box> badges)
     {
-        (_ground, _reach, _scenery) = (ground, interval * 0.51f, scenery);
+        (_ground, _reach, _scenery, _badges) = (ground, interval * 0.51f, scenery, badges);
         (_low, _high) = (new(float.MaxValue), new(float.MinValue));
 
         foreach (var point in ground)
@@ -62,7 +68,7 @@ internal sealed class SpotLattice
         return (Scales[^1], [.. GetRows(Scales.Length - 1).MaxBy(static rows => rows.Count)!]);
     }
 
-    /// <summary>Those around the middle, of all rows that have enough; none if no rows do.</summary>
+    /// <summary>Around the middle, but not behind each other; of all rows that have enough. None if no rows do.</summary>
     private Vector2[]? FindPlaces(int pieces, int scale)
     {
         Vector2[]? best = null;
@@ -73,14 +79,38 @@ internal sealed class SpotLattice
             if (rows.Count < pieces)
                 continue;
 
-            Vector2[] nearest = [.. rows.Take(pieces)];
-            float spread = nearest.Sum(FromMiddle);
+            var (places, cost) = Choose(rows, pieces, Scales[scale]);
 
-            if (spread < least)
-                (best, least) = (nearest, spread);
+            if (cost < least)
+                (best, least) = (places, cost);
         }
 
         return best;
+    }
+
+    private (Vector2[] Places, float Cost) Choose(List<Vector2> rows, int pieces, float scale)
+    {
+        var free = rows.ToList();
+        var chosen = new List<Vector2>();
+        float total = 0;
+
+        while (chosen.Count < pieces)
+        {
+            var (place, cost) = free.Select(place => (place, FromMiddle(place) + HidingWeight * chosen.Sum(other => GetHidden(place, other, scale)))).MinBy(static entry => entry.Item2);
+            total += cost;
+            free.Remove(place);
+            chosen.Add(place);
+        }
+
+        return ([.. chosen], total);
+    }
+
+    /// <summary>The share of the one behind that the one in front covers, for pieces of the usual size.</summary>
+    private static float GetHidden(Vector2 one, Vector2 other, float scale)
+    {
+        const float width = 0.8f, height = 0.9f;
+        var way = Vector2.Abs(one - other) / scale;
+        return Math.Max(0, 1 - way.X / width) * Math.Max(0, 1 - way.Y / height);
     }
 
     private List<Vector2>[] GetRows(int scale)
@@ -128,7 +158,19 @@ internal sealed class SpotLattice
             if (Hides(item, height, place, scale))
                 return false;
 
+        foreach (var badge in _badges)
+            if (Covers(badge, place, scale))
+                return false;
+
         return true;
+    }
+
+    /// <summary>More than the foot of a piece.</summary>
+    private static bool Covers(Box badge, Vector2 place, float scale)
+    {
+        const float halfWidth = 0.28f, foot = 0.06f, top = 0.6f;
+        return badge.X < place.X + halfWidth * scale && badge.Right > place.X - halfWidth * scale
+            && badge.Y < place.Y + top * scale && badge.Top > place.Y + foot * scale;
     }
 
     /// <summary>Something in front of a piece covers more than its doorstep.</summary>

@@ -12,9 +12,6 @@ internal static class MapTemplates
 
     private const string Boards = "Board2D/View";
 
-    /// <summary>Canvas units that panels take from the screen.</summary>
-    private const float SpiritBand = 245, DisplayStrip = 210, Rim = 28;
-
     public static void Register()
     {
         Assets.AddTemplate("IslandView2D", new Template<IslandView>("IslandView2D", BuildMap));
@@ -34,14 +31,10 @@ internal static class MapTemplates
         map.Add<HitTester>();
         var sea = map.Cover("Sea").Add<Image>(image => image.Cover = true);
 
-        // The map may be seen under the panels, but it finds its place between them.
         var window = map.Cover("Window");
-        float above = GameConstants.InvertInterface ? DisplayStrip : SpiritBand, below = SpiritBand + DisplayStrip - above;
-        window.Rect!.SizeDelta = new(-2 * Rim, -above - below);
-        window.Rect.AnchoredPosition = new(0, (below - above) / 2);
         var content = Node.Ui("Content", window);
         var halo = Node.Ui("Halo", content).Show(null);
-        var scroller = map.Add<PinchableScrollRect>(scroll => (scroll.ContentNode, scroll.Window, scroll.Vertical) = (content, window.Rect, true));
+        var scroller = map.Add<PinchableScrollRect>(scroll => (scroll.ContentNode, scroll.Window, scroll.Vertical) = (content, window.Rect!, true));
         var animator = root.Add<IslandScrollRect>(scroll =>
             (scroll.Canvas, scroll.ScrollRect, scroll.ScrollRectTransform, scroll.MaskTransform) = (canvas, scroller, window, window));
 

@@ -13,13 +13,17 @@ public static class CardPictures
     private const float Master = 1.1f;
     private static readonly Vector2 Size = new Vector2(512, 325) * Master;
 
+    /// <summary>The name of each picture and the line that describes it.</summary>
+    public static IEnumerable<(string Name, string Scene)> All =>
+        from line in (Assets.Text(Folder + "/cards") ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        where line[0] != '#'
+        let parts = line.Split('|', StringSplitOptions.TrimEntries)
+        select (parts[0], parts[^1]);
+
     public static void Register()
     {
-        foreach (string line in (Assets.Text(Folder + "/cards") ?? "").Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (line[0] != '#')
-                Add(line);
-        }
+        foreach (var (name, scene) in All)
+            Add(name, scene);
 
         // Views ask for the atlas that a card belongs to; names are unique across all of them.
         foreach (string atlas in (string[])["*Major", "*Minor", "*Unique"])
@@ -37,17 +41,16 @@ public static class CardPictures
         canvas.Restore();
     }
 
-    private static void Add(string line)
+    private static void Add(string name, string line)
     {
-        string[] parts = line.Split('|', StringSplitOptions.TrimEntries);
         try
         {
-            var scene = SceneLine.Parse(parts[^1]);
-            Assets.AddPicture(Folder + "/" + parts[0], Size, canvas => Paint(canvas, scene), PictureKind.Picture);
+            var scene = SceneLine.Parse(line);
+            Assets.AddPicture(Folder + "/" + name, Size, canvas => Paint(canvas, scene), PictureKind.Picture);
         }
         catch (FormatException error)
         {
-            Log.Error($"The picture {parts[0]} can't be painted: {error.Message}");
+            Log.Error($"The picture {name} can't be painted: {error.Message}");
         }
     }
 

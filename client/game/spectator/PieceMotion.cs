@@ -10,7 +10,7 @@ internal static class PieceMotion
     public const float Arrival = 0.45f;
     public const float Travel = 0.7f;
 
-    private const float DropHeight = 1.6f;
+    private const float DropHeight = 0.8f;
     private const float DropTime = 0.22f;
     private const float HopHeight = 0.7f;
     private const float Depth = 0.55f;

@@ -24,11 +24,15 @@ public class Spectator : Component, IStep
 
     private GameDriver? _driver;
     private IslandView? _island;
+
+    /// <summary>Still being built; until it stands, the last one stays on the screen.</summary>
+    private IslandView? _nextIsland;
     private IslandFollower? _follower;
     private float _pauseUntil;
     private int _speed = 1;
     private bool _isReady;
     private bool _isPaused;
+    private bool _isSilent;
 
     /// <summary>None until the first game has begun.</summary>
     public GameController? Rules => _driver?.Rules;
@@ -65,6 +69,18 @@ public class Spectator : Component, IStep
         SpectatorPanel.SetText(Panel.SpeedButton, $"Speed {Speeds[_speed].ToString(CultureInfo.InvariantCulture)}×");
     }
 
+    /// <summary>For this run only: the volumes that the player has chosen stay stored.</summary>
+    public void SetSilent(bool isSilent)
+    {
+        _isSilent = isSilent;
+        SpectatorPanel.SetText(Panel.SoundButton, isSilent ? "Sound Off" : "Sound On");
+
+        if (isSilent)
+            Sound.SetVolume(GameConstants.EffectsCategory, 0);
+        else
+            AudioHelper.UpdateEffectsVolumeFromPrefs();
+    }
+
     public void ShowNextGame()
     {
         Options = Options with { Seed = Options.Seed + 1 };
@@ -76,7 +92,11 @@ public class Spectator : Component, IStep
     {
         Panel.PauseButton.Clicked += () => SetPaused(!_isPaused);
         Panel.SpeedButton.Clicked += () => SetSpeed((_speed + 1) % Speeds.Length);
+        Panel.SoundButton.Clicked += () => SetSilent(!_isSilent);
         Panel.NextButton.Clicked += ShowNextGame;
+
+        // Sounds are made while the island is being painted.
+        AudioHelper.CreateAudioControllerIfNecessary();
         SetSpeed(_speed);
         Start(Begin());
     }
@@ -87,13 +107,17 @@ public class Spectator : Component, IStep
         Panel.Clear();
         Panel.StateLabel.Text = $"Game {Options.Seed}";
         _driver = new(Options.CreateGame(), rules => new RandomPlayer(rules, Options.Seed));
-        var previous = _island;
+        _nextIsland?.Node.Destroy();
+        _nextIsland = Assets.Template<IslandView>(Options.IsFlat ? "IslandView2D" : "IslandView3D")!.Create(World);
+        _nextIsland.SetRoom(SpectatorPanel.Room);
         var style = Options.IsFlat ? BoardStyle.Classic2D : BoardStyle.Textured3D;
-        _island = Assets.Template<IslandView>(Options.IsFlat ? "IslandView2D" : "IslandView3D")!.Create(World);
-        yield return Start(_island.ConfigureAsync(Rules!.IslandController, style, useAlternateMaterial: false, previous));
+        yield return Start(_nextIsland.ConfigureAsync(Rules!.IslandController, style, useAlternateMaterial: false, _island));
+        _island?.Node.Destroy();
+        (_island, _nextIsland) = (_nextIsland, null);
         _island.FinishConfiguration();
-        _island.ShowLandNumbers(false);
-        previous?.Node.Destroy();
+
+        // The news call the lands by their numbers.
+        _island.ShowLandNumbers(true);
         _follower = _island.Node.Add<IslandFollower>(follower => (follower.Island, follower.Rules) = (_island, Rules));
         _follower.Begin();
         Rules.OnShouldNotifyDidPerformActionInvoker += static _ => true;
@@ -131,6 +155,9 @@ public class Spectator : Component, IStep
 
         if (Keys.WentDown(Key.Comma))
             SetSpeed(_speed - 1);
+
+        if (Keys.WentDown(Key.M))
+            SetSilent(!_isSilent);
 
         if (Keys.WentDown(Key.N))
             ShowNextGame();

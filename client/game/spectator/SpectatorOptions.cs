@@ -6,14 +6,22 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Which game is watched, as the program's arguments say it.</summary>
 public sealed record SpectatorOptions(int Seed, IReadOnlyList<string> Boards, IReadOnlyList<string> Spirits, bool IsFlat)
 {
-    public const string Usage = """
-        Emberveil [--seed 7] [--boards A,C] [--spirits RiverSurgesInSunlight,VitalStrengthOfTheEarth] [--2d]
-        shows a game that plays itself. Each spirit has a board of its own; equal seeds play equal games.
-        """;
-
     private const string SeedName = "--seed", BoardsName = "--boards", SpiritsName = "--spirits", FlatName = "--2d";
-    private const int MostBoards = 4;
     private const int UsualBoards = 2;
+
+    public static string Usage { get; } = $"""
+        Emberveil [{SeedName} 7] [{BoardsName} A,C] [{SpiritsName} {PlayableContent.SpiritIdentifiers[0]}] [{FlatName}]
+        shows a game that plays itself.
+
+          {SeedName}      equal numbers play equal games
+          {BoardsName}    1 to {GameConstants.AvailableBalancedBoards.Count} of {GameConstants.AvailableBalancedBoards.ToCommaList(useWordAnd: true)}, or of the old map: {GameConstants.AvailableThematicBoards.ToCommaList(useWordAnd: true)}
+          {SpiritsName}   not more than boards: {PlayableContent.SpiritIdentifiers.ToCommaList(useWordAnd: true)}
+          {FlatName}        a flat map instead of the solid island
+          --help      this text
+
+        Space pauses, the comma and the full stop change the speed, N shows the next game, M is for silence.
+        Drag the island or use the arrows to move it; the wheel, + and - bring it near.
+        """;
 
     /// <exception cref="FormatException">The arguments make no game; the message says why.</exception>
     public static SpectatorOptions Parse(IReadOnlyList<string> arguments)
@@ -21,15 +29,10 @@ public sealed record SpectatorOptions(int Seed, IReadOnlyList<string> Boards, IR
         var values = Read(arguments);
         var boards = FindList(values, BoardsName, [.. GameConstants.AvailableBalancedBoards, .. GameConstants.AvailableThematicBoards]);
         var spirits = FindList(values, SpiritsName, PlayableContent.SpiritIdentifiers);
-        int number = Math.Min(boards?.Count ?? spirits?.Count ?? UsualBoards, PlayableContent.SpiritIdentifiers.Count);
+        boards ??= [.. GameConstants.AvailableBalancedBoards.Take(spirits?.Count ?? UsualBoards)];
+        spirits ??= [.. PlayableContent.SpiritIdentifiers.Take(boards.Count)];
 
-        if (number > MostBoards)
-            throw new FormatException($"An island has 1 to {MostBoards} boards.");
-
-        boards ??= [.. GameConstants.AvailableBalancedBoards.Take(number)];
-        spirits ??= [.. PlayableContent.SpiritIdentifiers.Take(number)];
-
-        if (boards.Count != spirits.Count)
+        if (boards.Count < spirits.Count)
             throw new FormatException($"Each spirit needs a board of its own. Boards: {boards.Count}, spirits: {spirits.Count}.");
 
         if (boards.Select(GameConstants.AvailableThematicBoards.Contains).Distinct().Count() > 1)

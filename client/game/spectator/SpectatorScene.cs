@@ -14,6 +14,12 @@ public static class SpectatorScene
     /// <returns>An exit code for the program.</returns>
     public static int Run(IReadOnlyList<string> arguments)
     {
+        if (arguments.Any(static argument => argument is "--help" or "-h"))
+        {
+            Console.WriteLine(SpectatorOptions.Usage);
+            return GameWindow.Ended;
+        }
+
         SpectatorOptions options;
 
         try
@@ -29,16 +35,24 @@ public static class SpectatorScene
         }
 
         Log.Level = LogLevel.Warning;
-        return GameWindow.Run(new("Emberveil", Width, Height) { Background = Palette.Ink }, () =>
+        return GameWindow.Run(new("Emberveil", Width, Height) { Background = Palette.Ink, Icon = GameAssets.Icon }, () =>
         {
             GameAssets.Register();
+            KeepRecorder();
             Load(options);
         });
     }
 
+    /// <summary>After an error that nobody expected, the game goes on.</summary>
+    private static void KeepRecorder()
+    {
+        var node = new Node(nameof(LogRecorder));
+        node.Add<LogRecorder>();
+        Scenes.Keep(node);
+    }
+
     public static void Load(SpectatorOptions options)
     {
-        IslandTemplates.Register();
         Scenes.Register(Name, scene =>
         {
             var world = scene.Add("World");

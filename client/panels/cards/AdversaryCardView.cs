@@ -8,6 +8,9 @@ public class AdversaryCardView : CardView
 {
     // Set by the builder.
     public Label? AdditionalLossConditionLabel, StageIIEscalationLabel;
+
+    /// <summary>Hidden with the condition: most kingdoms have none.</summary>
+    public Node? LossContainer;
     public AdversaryLevelView[] LevelViews = [];
     public Label? ActiveLevelLabel, BaseDifficultyLabel;
 
@@ -16,7 +19,10 @@ public class AdversaryCardView : CardView
         base.Configure(card, frontSide, loadImage, callback);
         var adversary = (AdversaryController)card;
 
-        if (AdditionalLossConditionLabel != null && !string.IsNullOrEmpty(adversary.AdditionalLossCondition) && !string.IsNullOrEmpty(adversary.AdditionalLossConditionTitle))
+        bool canLose = !string.IsNullOrEmpty(adversary.AdditionalLossCondition) && !string.IsNullOrEmpty(adversary.AdditionalLossConditionTitle);
+        LossContainer?.SetActive(canLose);
+
+        if (AdditionalLossConditionLabel != null && canLose)
             AdditionalLossConditionLabel.Text = Describe(adversary.AdditionalLossConditionTitle, adversary.AdditionalLossCondition);
 
         if (StageIIEscalationLabel != null)
@@ -28,6 +34,7 @@ public class AdversaryCardView : CardView
 
         if (ActiveLevelLabel != null)
         {
+            ActiveLevelLabel.Node.SetActive(adversary.Level != null);
             ActiveLevelLabel.Text = adversary.Level?.ToString() ?? "";
             ActiveLevelLabel.Color = Palette.Adversaries.GetValueOrDefault(adversary.Identifier ?? "", Color.White);
         }

@@ -41,6 +41,7 @@ internal static class CardParts
         view.DimmerImage = root.Cover("Dimmer").Show(Assets.Sprite(form));
         view.DimmerImage.Color = Color.Black.WithAlpha(0);
         view.HighlightGraphics = [.. new[] { Palette.Veil, Palette.Danger, Palette.Fear, Palette.Gold, Palette.Mist }.Select(color => root.Highlight(highlight, color))];
+        view.TutorialEffects = [root.TutorialLight(highlight)];
         view.CardButton = root.Add<Button>(b =>
         {
             b.Interactable = false;
@@ -49,46 +50,31 @@ internal static class CardParts
         return view;
     }
 
-    /// <summary>The answer that a click would give, over the whole face; its words appear under the pointer.</summary>
-    public static void AddActivationButton(Node root, CardView view)
+    /// <summary>Two lines below the card. Small cards are shown a little larger than they are made, and the name with them.</summary>
+    public static Label AddName(Node root)
     {
-        var node = root.Cover("Activation Button");
-        node.Add<Image>(i => i.Color = Color.Clear);
-        var chip = node.Box("Words", -18, 70, 136, 30);
-        chip.Show(Assets.Sprite("frames/button-normal")).HangsOut = true;
-        var label = chip.Line("", 4, 0, 128, 30, Palette.Caption, Weight.SemiBold, Palette.Bone);
-        var button = node.Add<ActivationButton>();
-        button.Label = label;
-        button.Button = node.Add<Button>(b => b.Bindings.Add((button, button.Clicked)));
-        node.Add<HoverHint>(h => h.Hint = chip);
-        node.SetActive(false);
-        view.ActivationButton = button;
+        var label = root.Label("Name", -6, 103, 112, 34, 13.5f, Weight.Medium);
+        (label.Alignment, label.Leading) = (new(0.5f, 1), 1.2f);
+        return label;
     }
-
-    /// <summary>Small cards are shown a little larger than they are made, and the name with them.</summary>
-    public static Label AddName(Node root) => root.Line("", -6, 104, 112, 20, 13.5f, Weight.Medium, Palette.Bone);
 
     /// <summary>The card at reading size above or below a small one. Cards in the panel of a spirit choose by the room there is.</summary>
     public static void AddTooltip(Node root, CardView view, bool isAbove)
     {
-        float width = Full.Width * TooltipScale, height = Full.Height * TooltipScale;
-        var tooltip = Place("Tooltip", isAbove ? 1 : 0);
+        var tooltip = Place("Tooltip", !isAbove);
         tooltip.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, TooltipSorting));
         tooltip.Add<CanvasGroup>(g => g.BlocksPointer = false);
         tooltip.SetActive(false);
         view.Tooltip = tooltip.Add<CardViewTooltip>(t => t.FullCardScaleFactor = TooltipScale);
-        view.BottomTooltipLocation = Place("Tooltip Below", 0);
-        view.TopTooltipLocation = Place("Tooltip Above", 1);
+        view.BottomTooltipLocation = Place("Tooltip Below", below: true);
+        view.TopTooltipLocation = Place("Tooltip Above", below: false);
         root.Add<TooltipHelper>(h => h.Tooltip = tooltip).OnShow += view.UpdateToolTipLocation;
 
-        // Side 0 hangs below the card, side 1 stands on it.
-        Node Place(string name, int side)
+        Node Place(string name, bool below)
         {
             var node = Node.Ui(name, root);
-            var rect = node.Rect!;
-            rect.SizeDelta = new(width, height);
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f, side), new(0.5f, side), new(0.5f, 1 - side));
-            rect.AnchoredPosition = new(0, side == 0 ? -TooltipGap : TooltipGap);
+            node.Rect!.SizeDelta = new(Full.Width * TooltipScale, Full.Height * TooltipScale);
+            node.HangOn(below, TooltipGap);
             return node;
         }
     }

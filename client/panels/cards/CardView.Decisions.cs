@@ -10,8 +10,14 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>After a choice no tooltip opens for so long: the pointer still rests there.</summary>
     private const float TooltipPauseAfterChoice = 0.5f;
 
+    /// <summary>Leaves room for the name of the card.</summary>
+    private const float EffectsGap = 44;
+
     /// <summary>Every prompt for which a click on the card is an answer.</summary>
     protected HashSet<Activation> ClickActivations { get; } = [];
+
+    /// <summary>What the labelled button says and does for each of them.</summary>
+    private readonly OrderedDictionary<Activation, (string Text, Action Answer)> _buttonAnswers = [];
 
     private SelectCardActivation? _selectCardActivation;
     private Action? _selectCardCompletionHandler;
@@ -23,19 +29,15 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     public void ActivateForSelectCard(SelectCardActivation activation, Action callback)
     {
         (_selectCardActivation, _selectCardCompletionHandler) = (activation, callback);
-        ClickActivations.Add(activation);
 
-        if (activation.SelectCardReason != SelectCardReason.GainPower)
-            ActivationButton?.Configure(activation, GetButtonText(activation.SelectCardReason), setInFront: false, callback);
-
-        UpdateInteractions();
+        // A power is gained by a click on the face itself.
+        Arm(activation, activation.SelectCardReason == SelectCardReason.GainPower ? null : GetButtonText(activation.SelectCardReason), callback);
     }
 
     public void DeactivateForSelectCard(SelectCardActivation activation)
     {
         (_selectCardActivation, _selectCardCompletionHandler) = (null, null);
-        ClickActivations.Remove(activation);
-        UpdateInteractions();
+        Disarm(activation);
     }
 
     /// <summary>Shows what a click would do now, if anything.</summary>
@@ -44,7 +46,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         bool clickable = ClickActivations.Any(activation => activation.CanBeUsedByView);
         bool byFace = clickable && IsUsable(SelectCardReason.GainPower);
         CardButton.Interactable = clickable && (ActivationButton == null || byFace);
-        ActivationButton?.Node.SetActive(clickable && !byFace);
+        ShowButton(clickable && !byFace);
         SetHighlighted(clickable, FindHighlightIndex(clickable));
         return clickable;
     }
@@ -104,6 +106,8 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         }
 
         (_selectEffectActivation, _selectEffectCompletionHandler) = (activation, callback);
+        SelectEffectButtonParent.HangOn(below: IsInUpperHalf, EffectsGap);
+        SelectEffectButtonParent.Rect!.MoveOnScreen(Camera.Interface);
 
         foreach (var effect in activation.EffectChoices)
         {
@@ -153,6 +157,24 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         }
     }
 
+    /// <summary>From now on a click answers the prompt, by a button with these words if there is one.</summary>
+    protected void Arm(Activation activation, string? buttonText, Action answer)
+    {
+        ClickActivations.Add(activation);
+
+        if (buttonText != null)
+            _buttonAnswers[activation] = (buttonText, answer);
+
+        UpdateInteractions();
+    }
+
+    protected void Disarm(Activation activation)
+    {
+        ClickActivations.Remove(activation);
+        _buttonAnswers.Remove(activation);
+        UpdateInteractions();
+    }
+
     // A card is never dragged itself: the hand or window around it scrolls.
     public virtual void OnBeginDrag(PointerEvent e) => FindScrollView()?.OnBeginDrag(e);
     public virtual void OnDrag(PointerEvent e) => FindScrollView()?.OnDrag(e);
@@ -177,6 +199,19 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
                 Log.Warning("Unhandled SelectCardReason: " + reason);
                 return "Select Card";
         }
+    }
+
+    /// <summary>Of several prompts it serves the one that the highlight tells of: a choice of cards comes before playing and taking back.</summary>
+    private void ShowButton(bool show)
+    {
+        if (ActivationButton == null)
+            return;
+
+        ActivationButton.Node.SetActive(show);
+        var usable = _buttonAnswers.Where(answer => answer.Key.CanBeUsedByView).OrderBy(answer => answer.Key is SelectCardActivation).ToList();
+
+        if (usable is [.., var (activation, (text, answer))])
+            ActivationButton.Configure(activation, text, setInFront: false, answer);
     }
 
     private bool IsUsable(SelectCardReason reason) => _selectCardActivation is { CanBeUsedByView: true } activation && activation.SelectCardReason == reason;

@@ -100,6 +100,7 @@ public partial class CardView : BaseView
 
         if (CardImageAtlas != null)
         {
+            Log.Debug($"<color=orange>Using CardImageAtlas {CardImageAtlas.Name} to get sprite {spriteName}</color>");
             image.Sprite = CardImageAtlas[spriteName ?? ""];
             image.Enabled = image.Sprite != null;
             callback?.Invoke(image.Sprite != null);
@@ -107,6 +108,7 @@ public partial class CardView : BaseView
         }
 
         string address = $"{GetCardImageAtlasPath()}[{spriteName}]";
+        Log.Debug($"<color=green>Looking for sprite at {address}</color>");
         image.Enabled = false;
 
         if (!Assets.Exists(address))
@@ -140,13 +142,21 @@ public partial class CardView : BaseView
     /// <summary>Cards in the panel of a spirit show the tooltip where there is more room: above or below.</summary>
     public void UpdateToolTipLocation()
     {
-        if (Tooltip == null || FindLocationView()?.Location?.Owner is not SpiritController)
+        if (Tooltip == null)
             return;
 
+        var tooltip = Tooltip.Node.Rect!;
         var location = IsInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
 
-        if (location?.Rect is { } place)
-            Tooltip.Node.Rect!.Copy(place);
+        if (location?.Rect is { } place && FindLocationView()?.Location?.Owner is SpiritController)
+            tooltip.Copy(place);
+
+        // Where effects are chosen, the tooltip stands beside them.
+        if (SelectEffectButtonParent is { Children.Count: > 0, Rect: { } effects })
+        {
+            float toMiddle = (Node.Position.X > 0 ? -1 : 1) * (effects.Size.X + tooltip.Size.X + EffectsGap) / 2;
+            tooltip.AnchoredPosition = tooltip.AnchoredPosition with { X = effects.AnchoredPosition.X + toMiddle };
+        }
     }
 
     private bool IsInUpperHalf => Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;

@@ -6,7 +6,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The faces of fear, invader, blight and terror-level cards.</summary>
 internal static class EventCardTemplates
 {
-    private const float SignSide = 84;
+    /// <summary>The text of terror levels has words at a quarter of its size, and they must be read, too.</summary>
+    private const float SmallestWords = Palette.Caption, ShareOfSmallestWords = 0.25f;
     private static readonly Color Healthy = Color.Hex("9BE39A"), Blighted = Color.Hex("E6A0C4"), Warning = Color.Hex("7A5C2E");
     private static readonly Color StageText = Color.Hex("F0C6A8");
 
@@ -23,9 +24,8 @@ internal static class EventCardTemplates
         {
             var row = root.Box("Level " + (i + 1), 0, 280 + i * 128, 500, 152);
             row.Cover("Passive").Show(Assets.Sprite("frames/fear-row-passive"));
-            AddRowLevel(row, i);
             view.TerrorLevelActiveImages[i] = row.Cover("Active").Show(Assets.Sprite("frames/fear-row-active"));
-            AddRowLevel(view.TerrorLevelActiveImages[i].Node, i);
+            row.Line(GameConstants.TerrorLevelNames[i], 16, 46, 67, 60, 23, Weight.Bold, Color.White);
             view.TerrorLevelLabels[i] = Paragraph(row, 98, 20, 370, 112, Palette.Rules);
         }
 
@@ -44,7 +44,7 @@ internal static class EventCardTemplates
     public static readonly Template<CardView> InvaderFull = new("InvaderCardFront", root =>
     {
         var view = CardParts.Begin<InvaderCardView>(root, CardParts.Full);
-        AddArt(root, view, 18, 18, 464, 500);
+        AddArt(root, view, 18, 18, 464, 500, UiPictures.TallArt);
         view.FrameImage = CardParts.Frame(root);
         view.StageFrames = [.. GameConstants.TerrorLevelNames.Take(3).Select(name => Assets.Sprite("frames/invader-card-" + name))];
         var medals = root.Box("Lands", 18, 430, 464, 152);
@@ -87,10 +87,11 @@ internal static class EventCardTemplates
         view.NumberLabel = root.Line("", 280, 362, 120, 54, 46, Weight.Bold, Color.White, align: 1);
         root.Image("Blight", "icons/Blight", 414, 362, 54, 54);
 
-        var paper = root.Box("Paper", 36, 456, 428, 208);
-        paper.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (4, new(0, 1)));
+        var paper = root.Box("Paper", 36, 454, 428, 212);
+        paper.Add<ColumnLayout>(c => c.ChildAlignment = new(0, 1));
         view.RulesLabel = Paragraph(paper, 0, 0, 428, 40, 21, fits: true);
         view.BlightedTitleLabel = Paragraph(paper, 0, 0, 428, 30, Palette.Caption, fits: true);
+        view.BlightedTitleLabel.Leading = 2.4f;
         (view.BlightedTitleLabel.Weight, view.BlightedTitleLabel.Color, view.BlightedTitleLabel.Tracking) = (Weight.SemiBold, Warning, Palette.CaptionTracking);
         view.BlightedEffectLabel = Paragraph(paper, 0, 0, 428, 40, 21, fits: true);
         return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
@@ -112,15 +113,15 @@ internal static class EventCardTemplates
     public static readonly Template<CardView> TerrorFull = new("TerrorLevelCard", root =>
     {
         var view = CardParts.Begin<TerrorLevelCardView>(root, CardParts.Full);
-        AddArt(root, view, 18, 18, 464, 420);
+        AddArt(root, view, 18, 18, 464, 420, UiPictures.TallArt);
         CardParts.Frame(root, "frames/terror-card");
         root.Image("Hexagon", UiPictures.Hexagon, 170, 316, 160, 160);
         view.VictorySign = root.Image("Victory", "icons/Sun", 208, 354, 84, 84).Node;
         view.TerrorLevelLabel = root.Line("", 170, 316, 162, 160, 62, Weight.Bold, Color.White);
         view.TitleLabel = root.Line("", 30, 478, 440, 36, 22, Weight.SemiBold, Palette.Bone);
         view.TitleLabel.Tracking = 3;
-        view.BodyLabel = Paragraph(root, 30, 528, 440, 140, 38);
-        (view.BodyLabel.Alignment, view.BodyLabel.Leading, view.BodyLabel.Weight) = (new(0.5f, 0.5f), 1.15f, Weight.SemiBold);
+        view.BodyLabel = Paragraph(root, 30, 527, 440, 138, SmallestWords / ShareOfSmallestWords);
+        (view.BodyLabel.Alignment, view.BodyLabel.Leading, view.BodyLabel.Weight) = (new(0.5f, 0.5f), 1.36f, Weight.SemiBold);
         return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
     });
 
@@ -134,9 +135,9 @@ internal static class EventCardTemplates
         return EndSmall(root, view);
     });
 
-    private static void AddArt(Node root, CardView view, float left, float top, float width, float height)
+    private static void AddArt(Node root, CardView view, float left, float top, float width, float height, string atlas = "scenes")
     {
-        view.CardImageAtlasPath = "scenes";
+        view.CardImageAtlasPath = atlas;
         view.CardImage = root.Image("Art", (Sprite?)null, left, top, width, height);
         view.CardImage.Cover = true;
     }
@@ -162,12 +163,6 @@ internal static class EventCardTemplates
             (label.Alignment, label.MinimumSize) = (new(0, 0.5f), Palette.SmallestRules);
 
         return label;
-    }
-
-    private static void AddRowLevel(Node row, int level)
-    {
-        string name = GameConstants.TerrorLevelNames[level];
-        row.Line(name, 16, 46, 67, 60, 23, Weight.Bold, Color.White);
     }
 
     private static Image AddMedal(Node parent)
@@ -197,8 +192,9 @@ internal static class EventCardTemplates
     private static CardView EndSmall(Node root, CardView view)
     {
         CardParts.End(root, view, UiPictures.SmallCardForm, UiPictures.SmallCardHighlight);
-        CardParts.AddActivationButton(root, view);
+        CardChoices.AddButton(root, view);
         CardParts.AddTooltip(root, view, isAbove: true);
+        CardChoices.AddEffects(root, view, showSpirit: true);
         return view;
     }
 }

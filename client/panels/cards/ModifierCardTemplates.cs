@@ -7,15 +7,18 @@ namespace Quillmarsh.Emberveil.View;
 internal static class ModifierCardTemplates
 {
     private const float LevelHeight = 80;
+    private const float SmallestTitle = 26;
     private static readonly Color Well = Color.Hex("2A1D22"), LevelGround = Color.Hex("14303A"), ActiveGround = Color.Hex("57302E");
     private static readonly Color Easier = Color.Hex("6FD08A"), Harder = Color.Hex("FF8A6B"), Flavor = Color.Hex("E8D9B8");
 
     public static readonly Template<CardView> AdversaryFront = new("AdversaryCardFront", root =>
     {
         var view = Begin<AdversaryCardView>(root, "frames/adversary-card", 16, 72, 300, 200);
-        root.Line("Level (difficulty) · fear cards (I/II/III)", 560, 26, 312, 32, Palette.Caption, Weight.Medium, Palette.Mist, align: 1);
+        var legend = root.Line("Level (difficulty)\nFear cards (I/II/III)", 660, 14, 212, 48, Palette.Caption, Weight.Medium, Palette.Mist, align: 1);
+        legend.Leading = 1.3f;
         view.StageIIEscalationLabel = AddWell(root, 284, 148, "frames/escalation");
         view.AdditionalLossConditionLabel = AddWell(root, 440, 144, "icons/Without");
+        view.LossContainer = view.AdditionalLossConditionLabel.Node.Parent;
         view.LevelViews = [.. Enumerable.Range(0, 6).Select(i => AddLevel(root.Box("Level", 330, 72 + i * 86, 554, LevelHeight)))];
         return End(root, view);
     });
@@ -24,17 +27,17 @@ internal static class ModifierCardTemplates
     {
         var view = BeginBack<AdversaryCardView>(root, "frames/adversary-back");
         view.BaseDifficultyLabel = root.Line("", 560, 546, 296, 26, Palette.Caption, Weight.SemiBold, Palette.Bone, align: 1);
-        view.ActiveLevelLabel = root.Line("", 700, 478, 156, 66, 56, Weight.Light, Palette.Gold, align: 1);
+        view.ActiveLevelLabel = root.Line("", 700, 480, 156, 66, 56, Weight.Light, Palette.Gold, align: 1);
+        view.ActiveLevelLabel.Node.Caption("Level", 0, -15, 156, Palette.Bone, align: 1);
         return End(root, view);
     });
 
     public static readonly Template<CardView> ScenarioFront = new("ScenarioCardFront", root =>
     {
         var view = BeginBack<ScenarioCardView>(root, "frames/scenario-back");
-        var veil = root.Box("Story", 24, 24, 852, 140);
-        var ground = veil.Cover("Ground").Show(Assets.Sprite(UiPictures.WideCardForm));
-        ground.Color = Palette.Ink.WithAlpha(0.72f);
-        view.FlavorLabel = Text(veil, 28, 10, 796, 120, 22, Flavor);
+        var veil = root.Box("Story", 24, 24, 852, 108);
+        veil.Show(Assets.Sprite(UiPictures.WideCardForm)).Color = Palette.Ink.WithAlpha(0.72f);
+        view.FlavorLabel = Text(veil, 28, 8, 796, 92, 22, Flavor);
         view.FlavorLabel.Alignment = new(0, 0.5f);
         (view.EasierContainer, view.EasierLabel) = AddNotes(root, 44, "Easier", Easier);
         (view.HarderContainer, view.HarderLabel) = AddNotes(root, 456, "Harder", Harder);
@@ -44,12 +47,12 @@ internal static class ModifierCardTemplates
 
     public static readonly Template<CardView> ScenarioBack = new("ScenarioCardBack", root =>
     {
-        var view = Begin<ScenarioCardView>(root, "frames/scenario-card", 16, 72, 400, 262);
+        var view = Begin<ScenarioCardView>(root, "frames/scenario-card", 16, 72, 300, 200);
         view.DifficultyLabel = root.Line("", 640, 24, 228, 32, 21, Weight.SemiBold, Palette.Gold, align: 1);
-        view.FlavorLabel = Text(root, 28, 350, 376, 226, 21, Flavor);
-        var paper = root.Box("Paper", 430, 72, 454, 512);
+        view.FlavorLabel = Text(root, 24, 288, 284, 290, Palette.Rules, Flavor);
+        var paper = root.Box("Paper", 330, 72, 554, 512);
         paper.Show(Assets.Sprite(UiPictures.PaperForm));
-        view.BodyLabel = Text(paper, 22, 14, 412, 484, Palette.Rules, Palette.PaperInk);
+        view.BodyLabel = Text(paper, 24, 14, 508, 486, Palette.Rules, Palette.PaperInk);
         view.BodyLabel.Leading = 1.3f;
         return End(root, view);
     });
@@ -62,7 +65,8 @@ internal static class ModifierCardTemplates
         view.CardImage = root.Image("Art", (Sprite?)null, left, top, width, height);
         view.CardImage.Cover = true;
         CardParts.Frame(root, frame);
-        view.TitleLabel = root.Line("", 36, 16, 600, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
+        view.TitleLabel = root.Line("", 36, 16, 610, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
+        view.TitleLabel.MinimumSize = SmallestTitle;
         return view;
     }
 
@@ -75,6 +79,7 @@ internal static class ModifierCardTemplates
         view.CardImage = root.Cover("Art").Show(null);
         CardParts.Frame(root, frame);
         view.TitleLabel = root.Line("", 44, 500, 640, 64, Palette.ScreenTitle, Weight.Light, Color.White, align: 0);
+        view.TitleLabel.MinimumSize = SmallestTitle;
         return view;
     }
 
@@ -91,9 +96,9 @@ internal static class ModifierCardTemplates
     {
         var well = root.Box("Well", 16, top, 300, height);
         well.Show(Assets.Sprite(UiPictures.CellForm)).Color = Well;
-        well.Image("Sign", sign, 14, 12, 32, 32);
-        var label = Text(well, 54, 8, 236, height - 16, Palette.SmallestRules, Palette.Bone);
-        (label.Leading, label.Alignment) = (1.3f, new(0, 0.5f));
+        well.Image("Sign", sign, 12, 10, 32, 32);
+        var label = Text(well, 54, 12, 236, height - 20, Palette.SmallestRules, Palette.Bone);
+        label.Leading = 1.3f;
         return label;
     }
 
@@ -115,9 +120,9 @@ internal static class ModifierCardTemplates
 
     private static (Node Container, Label Label) AddNotes(Node root, float left, string caption, Color color)
     {
-        var box = root.Box(caption, left, 376, 400, 108);
+        var box = root.Box(caption, left, 388, 400, 96);
         box.Show(Assets.Sprite(UiPictures.CellForm)).Color = LevelGround.WithAlpha(0.92f);
-        box.Caption(caption, 20, 12, 300, color);
-        return (box, Text(box, 20, 34, 360, 70, Palette.SmallestRules, Palette.Bone));
+        box.Caption(caption, 20, 10, 300, color);
+        return (box, Text(box, 20, 32, 360, 58, Palette.Rules, Palette.Bone));
     }
 }

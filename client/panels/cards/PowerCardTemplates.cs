@@ -8,8 +8,10 @@ namespace Quillmarsh.Emberveil.View;
 internal static class PowerCardTemplates
 {
     private const float TargetCell = 152;
+    private const float ValueSize = 23, ValueHeight = 34;
     private const float RowWidth = 466;
     private const float RowRim = 1.5f;
+    private const float RowGap = 10;
     private static readonly Vector4 RowPadding = new(14, 7, 10, 7);
     private static readonly Color RowGround = Color.Hex("DCCDA8"), MetGround = Color.Hex("FFE9A6"), Bar = Color.Hex("F07A2C");
 
@@ -39,7 +41,7 @@ internal static class PowerCardTemplates
         view.FrameImage = CardParts.Frame(root);
         (view.FastFrame, view.SlowFrame) = (Assets.Sprite("frames/small-card-fast"), Assets.Sprite("frames/small-card-slow"));
         AddCost(root, view, -5, -5, 38);
-        view.ElementGrid = root.Box("Elements", 0, 71, 100, 25).Add<GridLayout>(g => (g.Cell, g.Columns, g.ChildAlignment) = (new(25), 8, new(0.5f, 0.5f)));
+        view.ElementGrid = root.Box("Elements", 0, 71, 100, 25).Add<GridLayout>(g => (g.Cell, g.Columns, g.ChildAlignment) = (new(25), 4, new(0.5f, 0)));
         view.ElementImages = [.. Constants.AllElementTypes.Select(element => view.ElementGrid.Node.Image(element.ToString(), "icons/" + element, 0, 0, 25, 25))];
         view.PowerView = root.Add<PowerView>();
         CardParts.End(root, view, UiPictures.SmallCardForm, UiPictures.SmallCardHighlight);
@@ -47,8 +49,9 @@ internal static class PowerCardTemplates
         // Apart from those of the card: both are switched on their own.
         view.PowerView.HighlightGraphics = [root.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
         view.NameLabel = CardParts.AddName(root);
-        CardParts.AddActivationButton(root, view);
+        CardChoices.AddButton(root, view);
         CardParts.AddTooltip(root, view, isAbove: false);
+        CardChoices.AddEffects(root, view, showSpirit: false);
         AddAim(root, view.PowerView);
         return view;
     });
@@ -132,10 +135,9 @@ internal static class PowerCardTemplates
         view.SpeedAtlas = Assets.Atlas("Support");
         Caption(bar, 0, "Speed");
         view.SpeedImage = bar.Image("Speed", (Sprite?)null, 32, 28, 30, 30);
-        view.SpeedLabel = bar.Line("", 68, 27, 70, 32, 21, Weight.SemiBold, Color.White, align: 0);
+        view.SpeedLabel = bar.Line("", 67, 26, 80, ValueHeight, ValueSize, Weight.SemiBold, Color.White, align: 0);
         Caption(bar, 1, "Range");
         view.RangeLabel = Value(bar, 1);
-        view.RangeLabel.Icons = name => Assets.Sprite(name == "RangeArrow" ? UiPictures.RangeArrow : "icons/" + name);
         view.TargetTypeLabel = Caption(bar, 2, "Target");
         view.TargetLabel = Value(bar, 2);
         return view;
@@ -144,15 +146,19 @@ internal static class PowerCardTemplates
     private static Label Caption(Node bar, int cell, string text) =>
         bar.Line(text, cell * TargetCell, 5, TargetCell + 20 * (cell / 2), 22, 16.5f, Weight.Medium, Color.White.WithAlpha(0.85f));
 
-    private static Label Value(Node bar, int cell) =>
-        bar.Line("", cell * TargetCell, 27, TargetCell + 20 * (cell / 2), 32, 21, Weight.SemiBold, Color.White);
+    private static Label Value(Node bar, int cell)
+    {
+        var label = bar.Line("", cell * TargetCell + 4, 26, TargetCell - 8 + 20 * (cell / 2), ValueHeight, ValueSize, Weight.SemiBold, Color.White);
+        label.MinimumSize = Palette.SmallestRules;
+        return label;
+    }
 
     /// <summary>A threshold that is reached turns warm and gets a rim in the spirit's colour.</summary>
     private static readonly Template<ElementOptionView> Threshold = new("Threshold", root =>
     {
         root.Rect!.Place(0, 0, RowWidth, 40);
         root.Add<LayoutItem>(i => i.Preferred = new(RowWidth, 0));
-        root.Add<RowLayout>(r => (r.FitsChildren, r.Padding, r.ChildAlignment) = (true, RowPadding, new(0, 0.5f)));
+        root.Add<RowLayout>(r => (r.FitsChildren, r.Padding, r.ChildAlignment, r.Spacing) = (true, RowPadding, new(0, 0.5f), RowGap));
         var view = root.Add<ElementOptionView>();
         Ground(root.Cover("Ground"), RowGround);
         var mark = Ground(root.Cover("Can Use"), Color.White);
@@ -163,14 +169,13 @@ internal static class PowerCardTemplates
         bar.Show(null).Color = Bar;
         view.IgnoreToggle = mark.Node.Add<Toggle>();
         view.ElementsLabel = root.Label("Cost", 0, 0, 60, 26, Palette.Rules, Weight.Bold, Palette.PaperInk);
-        view.ElementsLabel.Wraps = false;
         view.ElementsLayoutElement = view.ElementsLabel.Node.Add<LayoutItem>();
         view.BodyLabel = root.Label("Effect", 0, 0, 200, 26, Palette.Rules, Weight.Medium, Palette.PaperInk);
         view.BodyLabel.Leading = 1.25f;
         view.BodyLayoutElement = view.BodyLabel.Node.Add<LayoutItem>();
-        (view.TextWidth, view.ElementsWidthFactor) = (RowWidth - RowPadding.X - RowPadding.Z, 50);
+        (view.TextWidth, view.MostElementsInLine) = (RowWidth - RowPadding.X - RowPadding.Z - RowGap, 4);
+        (view.ElementsWidthFactor, view.ReducedElementsWidthFactor) = (45, 41);
         (view.ReducedBodyThreshold, view.ReducedBodyFontSize, view.ReducedElementsFontSize) = (90, Palette.SmallestRules, Palette.SmallestRules);
-        view.ReducedElementsWidthFactor = 46;
         return view;
     });
 

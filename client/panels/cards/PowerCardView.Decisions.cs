@@ -71,17 +71,4 @@ public partial class PowerCardView
             DeactivateForUnplayPowerCard(unplay);
         }
     }
-
-    private void Arm(Activation activation, string text, Action callback)
-    {
-        ClickActivations.Add(activation);
-        ActivationButton?.Configure(activation, text, setInFront: false, callback);
-        UpdateInteractions();
-    }
-
-    private void Disarm(Activation activation)
-    {
-        ClickActivations.Remove(activation);
-        UpdateInteractions();
-    }
 }

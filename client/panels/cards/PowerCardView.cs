@@ -7,7 +7,6 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The face of a power card: cost, speed, elements and the power itself. It can be played and taken back.</summary>
 public partial class PowerCardView : CardView
 {
-    private const string InitialOwnerKey = "UniquePowerCardInitialOwner";
     private const string CoreExpansion = "Core";
     private const int ElementsSideBySide = 3;
     private const float OverlapPerElement = -0.7f;
@@ -79,12 +78,15 @@ public partial class PowerCardView : CardView
         return PowerCard.PowerType switch
         {
             PowerType.Major or PowerType.Minor => $"{PowerCard.Expansion ?? CoreExpansion}{PowerCard.PowerType}",
-            PowerType.Unique => $"{PowerCard.PowerController.GetPropertyString(InitialOwnerKey) ?? PowerCard.OwnerSpiritController?.Identifier}{PowerCard.PowerType}",
+            PowerType.Unique => FindFirstOwner(PowerCard) + PowerCard.PowerType,
             _ => null,
         };
     }
 
     public override string GetBodyText(bool frontSide) => TextHelper.ReplaceTemplates(string.Join(Environment.NewLine, PowerCard?.PowerBody ?? []));
+
+    private static string? FindFirstOwner(PowerCardController card) =>
+        card.PowerController.GetPropertyString(Constants.UniquePowerCardInitialOwner) ?? card.PowerCard!.OwnerSpirit?.Identifier;
 
     private void ShowElements(IReadOnlyList<ElementType> elements)
     {

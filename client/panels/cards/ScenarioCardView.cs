@@ -29,7 +29,7 @@ public class ScenarioCardView : CardView
             DifficultyLabel.Text = $"Difficulty {scenario.Difficulty}";
 
             if (BodyLabel != null)
-                BodyLabel.Text = TextHelper.ReplaceTemplates(DescribeRules(scenario));
+                BodyLabel.Text = TextHelper.ReplaceTemplates(DescribeRules(scenario).TrimEnd());
         }
 
         GuardTheIslesHeartOverlay?.SetActive(scenario.Identifier == "GuardTheIslesHeart");

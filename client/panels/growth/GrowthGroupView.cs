@@ -19,5 +19,7 @@ public class GrowthGroupView : BaseView
 
         foreach (var option in group.GrowthOptionControllers)
             GrowthOptionViewPrefab.Create(OptionParent).Configure(option);
+
+        GrowthTemplates.ShareHeight(OptionParent);
     }
 }

@@ -7,27 +7,29 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>One step of a spirit's growth, in words and with its sign.</summary>
 public class GrowthOptionView : BaseView
 {
+    /// <summary>Longer titles take two lines, and what follows stands on the second.</summary>
+    private const int LongestLine = 20;
+
     // Set by the builder.
     public Label TitleLabel = null!;
     public Image MainIcon = null!;
-
-    /// <summary>How far presence may go.</summary>
-    public Label? RangeLabel;
 
     public GrowthOptionController? GrowthOption { get; private set; }
 
     public void Configure(GrowthOptionController option)
     {
         GrowthOption = option;
-        TitleLabel.Text = TextHelper.ReplaceTemplates(option.Title);
+        TitleLabel.Text = TextHelper.ReplaceTemplates(option.Title) + DescribeRange(option);
         MainIcon.Sprite = Assets.Sprite("icons/" + FindIcon(option));
+    }
 
-        if (RangeLabel == null)
-            return;
+    private static string DescribeRange(GrowthOptionController option)
+    {
+        if (!IsPresence(option.GrowthType) || option.Number is not { } range)
+            return "";
 
-        bool hasRange = IsPresence(option.GrowthType) && option.Number != null;
-        RangeLabel.Node.SetActive(hasRange);
-        RangeLabel.Text = $"range {option.Number}";
+        string gap = option.Title?.Length > LongestLine ? " " : "\n";
+        return $"{gap}<color=#{HexColor.RGBToHex(Palette.Mist)}>range\u00A0{range}</color>";
     }
 
     private static string FindIcon(GrowthOptionController option) => option.GrowthType switch
@@ -38,6 +40,7 @@ public class GrowthOptionView : BaseView
         _ => option.GrowthType.ToString(),
     };
 
+    /// <summary>It goes to some land within a range.</summary>
     private static bool IsPresence(GrowthType type) => type is
         GrowthType.AddPresence or GrowthType.AddPresenceJungleWetland or GrowthType.AddPresenceZezirInvaders or GrowthType.AddPresenceZezir
         or GrowthType.AddPresenceCoastal or GrowthType.AddPresenceNoBlight or GrowthType.MovePresence;

@@ -9,18 +9,23 @@ internal static class GrowthTemplates
 
     private const float GroupHeight = 172;
     private const float OptionHeight = 80;
+    private const float SignSide = 52;
+    private const string Divider = "Divider";
     private static readonly Color Ground = Color.Hex("173A44");
 
     private static readonly Template<GrowthOptionView> Option = new("Growth Option", root =>
     {
         Stretch(root, OptionHeight);
+        var line = root.Cover(Divider);
+        (line.Rect!.AnchorMin, line.Rect.SizeDelta) = (new(0, 1), new(-28, 1.5f));
+        line.Show(null).Color = Palette.Veil.WithAlpha(0.25f);
         var view = root.Add<GrowthOptionView>();
-        view.MainIcon = root.Image("Sign", (Sprite?)null, 14, 14, 52, 52);
+        view.MainIcon = root.Image("Sign", (Sprite?)null, 0, 0, SignSide, SignSide);
+        view.MainIcon.Node.Centered(new(0, 0.5f), new(14 + SignSide / 2, 0));
         var words = root.Cover("Words");
-        (words.Rect!.SizeDelta, words.Rect.AnchoredPosition) = (new(-88, 0), new(34, 0));
-        words.Add<ColumnLayout>(c => c.ChildAlignment = new(0, 0.5f));
-        view.TitleLabel = AddLine(words, Weight.SemiBold, Color.White);
-        view.RangeLabel = AddLine(words, Weight.Regular, Palette.Mist);
+        (words.Rect!.SizeDelta, words.Rect.AnchoredPosition) = (new(-SignSide - 36, 0), new(SignSide / 2 + 8, 0));
+        view.TitleLabel = words.Add<Label>(l => (l.Size, l.Weight, l.Leading, l.CatchesPointer) = (Palette.SmallestRules, Weight.SemiBold, 1.25f, false));
+        view.TitleLabel.Alignment = new(0, 0.5f);
         return view;
     });
 
@@ -35,6 +40,7 @@ internal static class GrowthTemplates
         view.OptionParent.Add<ColumnLayout>(c => (c.ChildAlignment, c.Padding) = (new(0, 0.5f), new(0, 4, 0, 4)));
         view.GrowthOptionViewPrefab = Option;
         view.HighlightGraphics = [root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
+        view.TutorialEffects = [root.TutorialLight(UiPictures.CellHighlight)];
         return view;
     });
 
@@ -48,12 +54,17 @@ internal static class GrowthTemplates
         return view;
     }
 
-    private static Label AddLine(Node words, Weight weight, Color color)
+    /// <summary>Two options usually; more make room for one another. Lines stand between them.</summary>
+    public static void ShareHeight(Node options)
     {
-        var label = words.Label("Line", 0, 0, 100, 26, 18, weight, color);
-        Stretch(label.Node, 26);
-        label.Leading = 1.25f;
-        return label;
+        float height = Math.Min(OptionHeight, 2 * OptionHeight / Math.Max(1, options.Children.Count));
+
+        for (int i = 0; i < options.Children.Count; i++)
+        {
+            var option = options.Children[i];
+            option.Rect!.SizeDelta = option.Rect.SizeDelta with { Y = height };
+            option.Find(Divider)!.SetActive(i > 0);
+        }
     }
 
     /// <summary>As wide as the parent.</summary>

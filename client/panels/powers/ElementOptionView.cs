@@ -24,8 +24,9 @@ public class ElementOptionView : Component, IStep
     public LayoutItem? BodyLayoutElement;
     public float TextWidth;
 
-    /// <summary>Width of the cost for each element that it names.</summary>
+    /// <summary>Width of the cost for each element that it names. More than so many need a second line.</summary>
     public float ElementsWidthFactor;
+    public int MostElementsInLine = int.MaxValue;
 
     /// <summary>Longer texts are set smaller.</summary>
     public int ReducedBodyThreshold = int.MaxValue;
@@ -58,7 +59,7 @@ public class ElementOptionView : Component, IStep
         string cost = TextHelper.GetElementText(option), body = TextHelper.ReplaceTemplates(option.Body);
         ElementsLabel.Text = cost;
         BodyLabel.Text = OptionsToPad.Contains(option.Identifier) ? body + Pad : body;
-        SetElementsWidth(ElementsWidthFactor * (NumberOfElements + (option.CostEnergy > 0 ? 1 : 0)));
+        SetElementsWidth(ElementsWidthFactor, NumberOfElements + (option.CostEnergy > 0 ? 1 : 0));
 
         if (option.Body?.Length > ReducedBodyThreshold)
             UseReducedSize();
@@ -74,7 +75,7 @@ public class ElementOptionView : Component, IStep
     {
         BodyLabel.Size = ReducedBodyFontSize;
         ElementsLabel.Size = ReducedElementsFontSize;
-        SetElementsWidth(ReducedElementsWidthFactor * NumberOfElements);
+        SetElementsWidth(ReducedElementsWidthFactor, NumberOfElements);
         ElementsLayoutElement.Minimum = ElementsLayoutElement.Minimum with { Y = ReducedElementsMinHeight };
     }
 
@@ -145,8 +146,9 @@ public class ElementOptionView : Component, IStep
         IgnoreToggle?.Check?.Node.SetActive(isMet);
     }
 
-    private void SetElementsWidth(float width)
+    private void SetElementsWidth(float factor, int count)
     {
+        float width = factor * Math.Min(count, MostElementsInLine);
         ElementsLayoutElement.Minimum = ElementsLayoutElement.Minimum with { X = width };
 
         if (BodyLayoutElement != null)
@@ -161,7 +163,7 @@ public class ElementOptionView : Component, IStep
         ElementGrid.Node.DestroyAllChildren();
         _adjustWidthCountdown = 2;
 
-        foreach (var (element, cost) in _option.CostElements)
+        foreach (var (element, cost) in _option.CostElements.OrderBy(cost => cost.Key))
         {
             for (int i = 0; i < cost; i++)
             {

@@ -9,8 +9,8 @@ public static partial class GameSerializer
     private const string Extension = ".dat";
     private const string FeedbackText = "Feedback";
 
-    /// <summary>No search for saved games finds this name.</summary>
-    private const string UnfinishedFileName = "unfinished.tmp";
+    /// <summary>No search for saved games finds this name, and no other running game uses it.</summary>
+    private static readonly string _unfinishedFileName = $"unfinished-{Environment.ProcessId}.tmp";
 
     private static string? _persistentDataPath;
 
@@ -98,18 +98,12 @@ public static partial class GameSerializer
     /// <summary>The new file takes the place of the old one only when it is complete.</summary>
     private static bool TryWrite(string path, byte[] bytes)
     {
-        string unfinished = GetSaveFolder() + UnfinishedFileName;
+        string unfinished = GetSaveFolder() + _unfinishedFileName;
 
         try
         {
             Directory.CreateDirectory(PersistentDataPath);
-
-            using (var file = new FileStream(unfinished, FileMode.Create, FileAccess.Write, FileShare.None))
-            {
-                file.Write(bytes);
-                file.Flush(flushToDisk: true);
-            }
-
+            WriteToDisk(unfinished, bytes);
             File.Move(unfinished, path, overwrite: true);
             return true;
         }
@@ -124,7 +118,18 @@ public static partial class GameSerializer
             Log.Error($"Failed to save for some other reason: {failure.Message}");
         }
 
+        // On a full disk, what was begun would keep the next save from its place.
+        if (File.Exists(unfinished))
+            Try(() => File.Delete(unfinished), "Failed to delete an unfinished file. Reason: ");
+
         return false;
+    }
+
+    private static void WriteToDisk(string path, byte[] bytes)
+    {
+        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        file.Write(bytes);
+        file.Flush(flushToDisk: true);
     }
 
     private static List<string> FindFileNames()

@@ -34,7 +34,7 @@ public static partial class GameSerializer
             else
                 Log.Warning("ProcessViewData: view data is not the right type.");
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException or FormatException)
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
             Log.Warning($"ProcessViewData: Failed to load view data: {failure.Message}. Data = {data}");
         }

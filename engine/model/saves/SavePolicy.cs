@@ -45,8 +45,7 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
         }
 
         writeToReadableLog?.Invoke("***** SAVING *****");
-        _hasSavedSinceLastUndoCopy = true;
-        GameSerializer.SaveForContinue(rules.Game, tutorial);
+        _hasSavedSinceLastUndoCopy |= GameSerializer.SaveForContinue(rules.Game, tutorial);
     }
 
     /// <summary>Call it just before an answer of the player takes effect.</summary>
@@ -57,7 +56,7 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
 
         GameSerializer.CopyNextUndoFile();
         _hasSavedSinceLastUndoCopy = false;
-        HasUndo = true;
+        LookForUndo();
     }
 
     /// <summary>The step that is under way can't be undone either: only the next save may be copied again.</summary>

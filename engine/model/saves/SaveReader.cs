@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Formats.Nrbf;
-using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Engine.Model;
 
@@ -20,6 +19,10 @@ internal sealed class SaveReader(byte[] bytes)
     public static UnreadableSaveException Damaged(string detail, Exception? reason = null) => new($"The file is damaged: {detail}.", reason);
 
     public static UnreadableSaveException TooLarge() => new("The file is too large for a saved game.");
+
+    /// <summary>A name from a foreign file may be as long as the file and hold anything.</summary>
+    public static string Shorten(string? name) =>
+        string.IsNullOrEmpty(name) ? "something without a name" : string.Concat(name.Take(80).Select(character => char.IsControl(character) ? '?' : character));
 
     public object Read()
     {
@@ -44,12 +47,7 @@ internal sealed class SaveReader(byte[] bytes)
             built.Add((next.Target, next.Class));
         }
 
-        foreach (var model in built.Select(entry => entry.Target).OfType<BaseModel>())
-            Link(model);
-
-        foreach (var (target, savedClass) in built)
-            CheckFields(target, savedClass);
-
+        LoadedObjects.LinkAndCheck(root, built);
         return root;
     }
 
@@ -123,37 +121,6 @@ internal sealed class SaveReader(byte[] bytes)
         }
     }
 
-    /// <summary>A definition that isn't there would leave the object without the rules and numbers it needs.</summary>
-    private static void Link(BaseModel model)
-    {
-        try
-        {
-            model.OnDeserialization(null);
-        }
-        catch (Exception error) when (IsUnknown(model))
-        {
-            throw Unknown(model, error);
-        }
-
-        if (IsUnknown(model))
-            throw Unknown(model, null);
-    }
-
-    private static bool IsUnknown(BaseModel model) => model.BaseDefinition is { WasDefinitionFound: false, JSONFilename: not null };
-
-    private static UnreadableSaveException Unknown(BaseModel model, Exception? reason) =>
-        new($"This version of the game doesn't know {Shorten(model.Identifier)}, which the file needs.", reason);
-
-    private static void CheckFields(object target, SavedClass savedClass)
-    {
-        if (savedClass.IsMadeFromDefinition && ((BaseModel)target).BaseDefinition == null)
-            throw Damaged($"a {target.GetType().Name} has lost its identifier");
-
-        foreach (var field in savedClass.Fields)
-            if (field.IsRequired && field.Get(target) == null)
-                throw Damaged($"a {target.GetType().Name} has lost its {field.Title}");
-    }
-
     private static IEnumerable GetElements(ArrayRecord array) => array switch
     {
         SZArrayRecord<SerializationRecord> objects => objects.GetArray(),
@@ -164,8 +131,4 @@ internal sealed class SaveReader(byte[] bytes)
     };
 
     private static object? GetValue(object? stored) => stored is PrimitiveTypeRecord primitive ? primitive.Value : stored;
-
-    /// <summary>A name from a foreign file may be as long as the file and hold anything.</summary>
-    private static string Shorten(string? name) =>
-        string.IsNullOrEmpty(name) ? "something without a name" : string.Concat(name.Take(80).Select(character => char.IsControl(character) ? '?' : character));
 }

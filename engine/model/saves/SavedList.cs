@@ -29,7 +29,12 @@ internal sealed class SavedList(Type elementType, bool isArray) : SavedValue
         }
 
         foreach (object? element in list)
+        {
+            if (IsGap(element))
+                throw new InvalidOperationException($"A list of {elementType.Name} has a gap.");
+
             _element.Write(writer, element);
+        }
     }
 
     public override object? Read(SaveReader reader, object? stored)
@@ -43,6 +48,9 @@ internal sealed class SavedList(Type elementType, bool isArray) : SavedValue
         {
             object? element = _element.Read(reader, values[i]);
 
+            if (IsGap(element))
+                throw SaveReader.Damaged($"a list of {elementType.Name} has a gap");
+
             if (isArray)
                 list[i] = element;
             else
@@ -53,6 +61,9 @@ internal sealed class SavedList(Type elementType, bool isArray) : SavedValue
     }
 
     public override object? CreateDefault() => Create(0);
+
+    /// <summary>No list of the model may hold nothing in place of an object.</summary>
+    private bool IsGap(object? element) => element == null && _element is SavedObject;
 
     /// <summary>A capacity for the list would cost more time than it saves: most lists are empty.</summary>
     private IList Create(int count) =>

@@ -11,8 +11,6 @@ public sealed class IslandPiecesTests : ViewTest
 {
     private const int FewestSpots = 8;
 
-    public IslandPiecesTests() => IslandTemplates.Register();
-
     public static TheoryData<string> Boards => [.. BoardShapes.BoardIdentifiers];
 
     [Theory]

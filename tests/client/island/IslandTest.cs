@@ -12,8 +12,6 @@ public abstract class IslandTest : ViewTest
 {
     private const string Spirit = "RiverSurgesInSunlight";
 
-    protected IslandTest() => IslandTemplates.Register();
-
     protected GameController Game { get; private set; } = null!;
     protected IslandView Island { get; private set; } = null!;
 

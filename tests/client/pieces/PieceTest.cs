@@ -56,7 +56,6 @@ public abstract class PieceTest : ViewTest
     /// <summary>The real one, with its own camera.</summary>
     protected IslandView ShowIsland()
     {
-        IslandTemplates.Register();
         World.Find("Island Camera")!.Destroy();
         Root.Find("View")!.Destroy();
         var island = Assets.Template<IslandView>("IslandView3D")!.Create(World);

@@ -73,6 +73,11 @@ public sealed class BaseViewTests : ViewTest
         view.Fade(0.25f, 0.2f);
         Wait(0.3f);
         Assert.Equal(Palette.Ember.WithAlpha(0.25f), renderer.OwnMaterials[0].Color);
+
+        view.Fade(0, 0.2f);
+        view.Fade(1, 0);
+        Wait(0.3f);
+        Assert.Equal(Palette.Ember, renderer.OwnMaterials[0].Color);
     }
 
     /// <summary>Two views of a card share its node, like the card and its power.</summary>

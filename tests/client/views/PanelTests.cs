@@ -27,8 +27,9 @@ public sealed class PanelTests : ViewTest
         Wait(0.5f);
         Assert.True(panel.Node.IsActive);
 
-        panel.Hide();
-        Wait(0.5f);
+        for (int i = 0; i < 30; i++, Frame())
+            panel.Hide();
+
         Assert.False(panel.Node.IsActive);
     }
 
@@ -74,6 +75,46 @@ public sealed class PanelTests : ViewTest
         owner.Suppress(0.5f);
         Assert.False(owner.Tooltip.IsActive);
         AssertNear(place, owner.Tooltip.LocalPosition);
+    }
+
+    [Fact]
+    public void ATooltipLeftAtOnceStaysInItsPlace()
+    {
+        var owner = Add<TooltipHelper>(Root, 900, set: h => h.Tooltip = h.Node.Box("Tooltip", 0, 0, 300, 100));
+        var place = owner.Tooltip.LocalPosition;
+        owner.ShowTooltip();
+        owner.HideTooltip();
+        Wait(0.1f);
+        AssertNear(place, owner.Tooltip.LocalPosition);
+
+        owner.ShowTooltip();
+        Wait(0.1f);
+        owner.ShowTooltip();
+        owner.HideTooltip();
+        AssertNear(place, owner.Tooltip.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void EvenManyCardsStayInTheirPanel(int spirits)
+    {
+        var game = new GalleryCards().Game;
+        var spirit = PlainSpirit.CreateAll(game)[0];
+        var cards = game.FindPowerCardControllers(_ => true).Select(card => card.Card).ToList();
+        spirit.PlayArea.Location.AddCards(cards.Take(4));
+        spirit.Hand.Location.AddCards(cards.Skip(4));
+        var panel = SpiritPanelTemplate.Create(Root, spirits - 1, spirits);
+        panel.Configure(spirit, null);
+        Wait(0.1f);
+
+        float edge = panel.Rect!.Size.X / 2;
+        var views = new List<CardView>();
+        panel.Node.GetInChildren(views);
+        Assert.Equal(cards.Count, views.Count);
+        Assert.All(views, view => Assert.InRange(view.Node.Position.X - panel.Node.Position.X, -edge + 50, edge - 180));
     }
 
     /// <summary>Frames in which nothing happens leave no garbage behind.</summary>

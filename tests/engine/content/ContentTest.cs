@@ -19,10 +19,11 @@ public sealed class ContentTest
         {
             var rows = JsonDocument.Parse(text).RootElement.GetProperty(ContentShapes.Files[file].List).EnumerateArray().ToList();
             var keys = rows.SelectMany(Keys).Distinct().Where(key => key != "identifier");
-            foreach (var key in keys)
+
+            foreach (string key in keys)
             {
                 var row = rows.First(row => Keys(row).Contains(key));
-                var spoiledRow = ReplaceFirst(row.GetRawText(), $"\"{key}\":", $"\"{key}x\":");
+                string spoiledRow = ReplaceFirst(row.GetRawText(), $"\"{key}\":", $"\"{key}x\":");
                 var problems = Problems(file, text.Replace(row.GetRawText(), spoiledRow));
                 Assert.Contains(problems, problem =>
                     problem.StartsWith($"{file}.txt, {row.GetProperty("identifier")}: ") && problem.EndsWith($"unknown key '{key}x'"));
@@ -47,7 +48,7 @@ public sealed class ContentTest
     [InlineData("InvaderCardList", "{", "{{", "InvaderCardList.txt: ")]
     public void ASlipIsNamed(string file, string right, string wrong, string expected)
     {
-        var spoiled = ReplaceFirst(Shipped[file], right, wrong);
+        string spoiled = ReplaceFirst(Shipped[file], right, wrong);
         Assert.NotEqual(Shipped[file], spoiled);
         Assert.Contains(Problems(file, spoiled), problem => problem.Contains(expected));
     }
@@ -64,7 +65,7 @@ public sealed class ContentTest
 
     private static string ReplaceFirst(string text, string right, string wrong)
     {
-        var at = text.IndexOf(right, StringComparison.Ordinal);
+        int at = text.IndexOf(right, StringComparison.Ordinal);
         return at < 0 ? text : text[..at] + wrong + text[(at + right.Length)..];
     }
 

@@ -39,9 +39,11 @@ internal sealed partial class RowShape
         }
 
         var seen = new HashSet<string>();
+
         foreach (var property in row.EnumerateObject())
         {
-            var inside = place.Length == 0 ? property.Name : $"{place}.{property.Name}";
+            string inside = place.Length == 0 ? property.Name : $"{place}.{property.Name}";
+
             if (!seen.Add(property.Name))
                 report($"{At(place)}key '{property.Name}' stands there twice");
             else if (_keys.TryGetValue(property.Name, out var key))
@@ -81,7 +83,8 @@ internal sealed partial class RowShape
             return;
         }
 
-        var text = value.GetString()!;
+        string text = value.GetString()!;
+
         foreach (Match token in TokenPattern().Matches(text))
         {
             if (!Tokens.Contains(token.Groups[1].Value))
@@ -94,7 +97,8 @@ internal sealed partial class RowShape
 
     public static ValueCheck Name<T>(params T[] except) where T : struct, Enum => (value, place, report) =>
     {
-        var name = value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText();
+        string? name = value.ValueKind == JsonValueKind.String ? value.GetString() : value.GetRawText();
+
         if (!Enum.GetNames<T>().Except(except.Select(item => item.ToString())).Contains(name))
             report($"{At(place)}'{name}' is no {typeof(T).Name} for this place");
     };
@@ -115,6 +119,7 @@ internal sealed partial class RowShape
 
         if (value.GetArrayLength() < atLeast || value.GetArrayLength() > atMost)
             report($"{At(place)}has {value.GetArrayLength()} entries");
+
         foreach (var (index, entry) in value.EnumerateArray().Index())
             item(entry, $"{place}[{index}]", report);
     };

@@ -36,6 +36,7 @@ public sealed class GameSerializerTests : IDisposable
     [InlineData("[1]", "not the right type")]
     [InlineData("{\"s\":", "Failed to load view data")]
     [InlineData("{\"s\":\"many\"}", "Failed to load view data")]
+    [InlineData("{\"s\":1,\"s\":2}", "Failed to load view data")]
     public void BadViewDataIsReported(string? data, string warning)
     {
         GameSerializer.ProcessViewData(data, null);
@@ -48,12 +49,20 @@ public sealed class GameSerializerTests : IDisposable
     {
         GameSerializer.SaveForContinue(_game, null);
         byte[]? good = GameSerializer.ReadBytes(ContinueFile);
-        Directory.CreateDirectory(GameSerializer.GetSaveFolder() + "unfinished.tmp");
+        Directory.CreateDirectory(GameSerializer.GetSaveFolder() + $"unfinished-{Environment.ProcessId}.tmp");
         _game.IncreaseTurnIndex();
 
         Assert.False(GameSerializer.SaveForContinue(_game, null));
         Assert.Equal(good, GameSerializer.ReadBytes(ContinueFile));
         Assert.Single(_log.Errors);
+    }
+
+    [Fact]
+    public void AFailedSaveLeavesNothingUnfinished()
+    {
+        Directory.CreateDirectory(GameSerializer.GetSaveFilePath("ContinueGame"));
+        Assert.False(GameSerializer.SaveForContinue(_game, null));
+        Assert.Empty(_folder.Files);
     }
 
     [Fact]

@@ -33,7 +33,10 @@ internal sealed class SaveFileForger
     public SaveFileForger ArrayOfNulls(int length)
     {
         Write(16, ++_lastId, length);
-        Write(14, length);
+
+        if (length > 0)
+            Write(14, length);
+
         return this;
     }
 

@@ -55,7 +55,7 @@ public sealed class SaveFormatTests : IDisposable
     {
         const string game = "Quillmarsh.Emberveil.Engine.Model.Game";
         AssertRefused(new SaveFileForger().Object(game, "_pieces").ArrayOfNulls(int.MaxValue - 100).End(), "The file is damaged: a list is longer than the file.");
-        AssertRefused(new SaveFileForger().Object(game, "_pieces", "_states").ArrayOfNulls(5).ReferenceToLastArray().End(), "The file is damaged: two places share a list.");
+        AssertRefused(new SaveFileForger().Object(game, "_pieces", "_states").ArrayOfNulls(0).ReferenceToLastArray().End(), "The file is damaged: two places share a list.");
         AssertRefused(new SaveFileForger().Object(game, "_pieces").NestedArrays(300_000).End(), "The file is damaged: something else stands where an object belongs.");
         AssertRefused(new byte[SaveFormat.LargestSize + 1], "The file is too large for a saved game.");
     }
@@ -70,6 +70,17 @@ public sealed class SaveFormatTests : IDisposable
     {
         var loaded = (Game)SaveFormat.Read(Replace(SaveFormat.Write(FullGame.Create()), "_practiceModeTypes", "_practiceWordTypes"));
         Assert.Empty(loaded.PracticeModeTypes);
+    }
+
+    /// <summary>Each of these would end the program, or never end, once the game is played.</summary>
+    [Fact]
+    public void AGameThatTheRulesCannotPlayIsRefused()
+    {
+        AssertRefused("has 2147483647 as its ElementsMoon", game => Set(game.Spirits[0], "ElementsMoon", int.MaxValue));
+        AssertRefused("a Location belongs to itself", game => game.FearDeck.SetOwner(game.FearDeck));
+        AssertRefused("a CancelActionStatusEffect belongs to itself", game => Set(game.StatusEffects[1], "Source", game.StatusEffects[1]));
+        AssertRefused("its parts contradict each other", game => Set(game, "spirits", new List<Spirit> { game.Spirits[0], game.Spirits[0] }));
+        AssertRefused(new SaveFileForger().Object("Quillmarsh.Emberveil.Engine.Model.Game", "_pieces").ArrayOfNulls(5).End(), "The file is damaged: a list of Piece has a gap.");
     }
 
     [Fact]
@@ -108,6 +119,15 @@ public sealed class SaveFormatTests : IDisposable
         Assert.Equal(message, Assert.Throws<UnreadableSaveException>(() => SaveFormat.Read(bytes)).Message);
         Assert.True(watch.Elapsed < TimeSpan.FromSeconds(5), $"{message} took {watch.Elapsed}.");
     }
+
+    private static void AssertRefused(string detail, Action<Game> spoil)
+    {
+        var game = FullGame.Create();
+        spoil(game);
+        Assert.Contains(detail, Assert.Throws<UnreadableSaveException>(() => SaveFormat.Read(SaveFormat.Write(game))).Message);
+    }
+
+    private static void Set(object owner, string field, object value) => SavedClass.Of(owner).Fields.Single(saved => saved.Title == field).Set(owner, value);
 
     private static byte[] Replace(byte[] bytes, string text, string other)
     {

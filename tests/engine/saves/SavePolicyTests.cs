@@ -63,6 +63,14 @@ public sealed class SavePolicyTests : IDisposable
         Assert.False(GameSerializer.HasContinue());
     }
 
+    /// <summary>There was no room for it, or nothing to copy.</summary>
+    [Fact]
+    public void UndoIsNotOfferedWithoutACopy()
+    {
+        _saves.CreateUndoIfNecessary();
+        Assert.False(_saves.HasUndo);
+    }
+
     [Fact]
     public void ABrokenUndoCopyChangesNothing()
     {

@@ -35,12 +35,14 @@ public sealed class LabelTests : StageTest
         Assert.Equal(expected, string.Join('|', Enumerable.Range(0, label.Lines.Count).Select(i => Shown(label, i))));
     }
 
-    [Fact]
-    public void PunctuationSticksToItsIcon()
+    [Theory]
+    [InlineData("take one", "take one|□, then|rest")]
+    [InlineData("take 12", "take|12 □,|then rest")]
+    public void NumbersAndPunctuationStickToTheirIcon(string before, string expected)
     {
-        var label = Label("take one <sprite name=\"Town\">, then rest", 112);
+        var label = Label(before + " <sprite name=\"Town\">, then rest", before.Length * 14);
 
-        Assert.Equal(["take one", "□, then", "rest"], Enumerable.Range(0, label.Lines.Count).Select(i => Shown(label, i)));
+        Assert.Equal(expected, string.Join('|', Enumerable.Range(0, label.Lines.Count).Select(i => Shown(label, i))));
     }
 
     [Fact]

@@ -1,5 +1,5 @@
-using Spot = (double X, double Y);
 using static Quillmarsh.Emberveil.View.CardArt.Pen;
+using Spot = (double X, double Y);
 
 namespace Quillmarsh.Emberveil.View.CardArt;
 

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>What a solid piece covers for the player who looks at it: the ground under and behind it, up to where its top seems to stand.</summary>
+internal static class PieceSilhouette
+{
+    /// <summary>The camera looks down so steeply that a point moves back by this share of its height.</summary>
+    private const float BackPerHeight = 0.466f;
+
+    private static readonly Box Explorer = Of(ExplorerModel.Mesh), Town = Of(TownModel.Mesh), City = Of(CityModel.Mesh);
+    private static readonly Box Zezir = Of(ZezirModel.Mesh), Blight = Of(BlightModel.Mesh), Presence = Of(DishModel.WithSign);
+
+    /// <summary>Around the spot of the piece.</summary>
+    public static Box Of(PieceController? piece) => piece switch
+    {
+        { IsBlight: true } => Blight,
+        { IsCity: true } => City,
+        { IsZezir: true } => Zezir,
+        { IsExplorer: true } => Explorer,
+        { IsTown: true } => Town,
+        _ => Presence,
+    };
+
+    /// <summary>The share of the one behind that is hidden.</summary>
+    public static float FindHidden(Box one, Vector2 place, Box other, Vector2 otherPlace)
+    {
+        var low = Vector2.Max(new Vector2(one.X, one.Y) + place, new Vector2(other.X, other.Y) + otherPlace);
+        var high = Vector2.Min(new Vector2(one.Right, one.Top) + place, new Vector2(other.Right, other.Top) + otherPlace);
+        var common = Vector2.Max(high - low, Vector2.Zero);
+        var behind = place.Y > otherPlace.Y ? one : other;
+        return common.X * common.Y / (behind.Width * behind.Height);
+    }
+
+    private static Box Of(Mesh body)
+    {
+        var (low, high) = (body.Minimum, body.Maximum);
+        return new(low.X, low.Y, high.X - low.X, high.Y + high.Z * BackPerHeight - low.Y);
+    }
+}

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.View;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+
+/// <summary>Pieces of a solid land make room for each other.</summary>
+public sealed class PieceOrderTests : PieceTest
+{
+    /// <summary>Of its silhouette; the piece itself is smaller.</summary>
+    private const float MostHidden = 0.3f;
+
+    [Fact]
+    public void ANewcomerStandsInItsPlaceAtOnceAndHidesNobody()
+    {
+        var island = ShowIsland();
+        var kinds = Enum.GetValues<IslandPieceType>();
+
+        foreach (var land in Game.IslandController.LandControllers.Where(land => !land.IsOcean))
+        {
+            for (int i = 0; i < 4; i++)
+            {
+                var view = island.AddPiece(Create(kinds[i % kinds.Length], land), land, updateCountLabel: true)!;
+                var place = view.Node.Position;
+                Wait(0.6f);
+                AssertNear(place, view.Node.Position);
+                AssertSeen(island.FindLandView(land)!);
+            }
+        }
+    }
+
+    private static void AssertSeen(LandView land)
+    {
+        var pieces = new List<PieceView>();
+        land.Node.GetInChildren(pieces);
+
+        foreach (var one in pieces)
+            foreach (var other in pieces.TakeWhile(other => other != one))
+                Assert.True(FindHidden(one, other) < MostHidden, $"{one.Piece} and {other.Piece} hide each other on {land.Land} with {pieces.Count} pieces.");
+    }
+
+    private static float FindHidden(PieceView one, PieceView other)
+    {
+        float scale = one.Node.Parent!.LocalScale.X;
+        return one.FindPlacement() == other.FindPlacement() ? 0
+            : PieceSilhouette.FindHidden(PieceSilhouette.Of(one.Piece), Flat(one) / scale, PieceSilhouette.Of(other.Piece), Flat(other) / scale);
+    }
+
+    private static Vector2 Flat(PieceView view) => new(view.Node.Position.X, view.Node.Position.Y);
+}
