@@ -14,6 +14,9 @@ public partial class IslandBoardView
     /// <summary>Trees, peaks and stones of a solid board.</summary>
     public MeshRenderer? SceneryRenderer;
 
+    /// <summary>What stands there, around the middle of the board and the way it lies.</summary>
+    internal IReadOnlyList<SceneryItem> Plants { get; private set; } = [];
+
     /// <summary>Units of the parent for one of the board's shape.</summary>
     public float UnitsPerLength = 1;
 
@@ -82,6 +85,7 @@ public partial class IslandBoardView
             land.SetBody(dress.Bodies[number]);
         }
 
+        Plants = dress.Plants;
         Show(BackgroundRenderer, dress.Walls);
         Show(SceneryRenderer, dress.Scenery);
     }

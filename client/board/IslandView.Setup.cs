@@ -45,12 +45,14 @@ public abstract partial class IslandView
 
         // Boards are painted for the way they lie: mountains stand upright on a turned board, too.
         LayOutBoards(island);
-        var looks = _boardViews.Select(entry => Start(entry.Value.SetFlatMaterial(style == BoardStyle.Classic3D, entry.Key.IsThematic, useAlternateMaterial, null))).ToList();
+        var looks = _boardViews.Select(entry => entry.Value.SetFlatMaterial(style == BoardStyle.Classic3D, entry.Key.IsThematic, useAlternateMaterial, null))
+            .Append(UpdateBackground(island.IsThematic, useAlternateMaterial))
+            .Select(Start)
+            .ToList();
 
         foreach (var look in looks)
             yield return look;
 
-        yield return Start(UpdateBackground(island.IsThematic, useAlternateMaterial));
         yield return Wait.EndOfFrame;
         ShowWholeIsland(island, previous);
     }

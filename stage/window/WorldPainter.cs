@@ -14,6 +14,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
 
     private static readonly int[] SpriteIndices = [0, 1, 2, 0, 2, 3];
 
+    /// <summary>After so many frames without a photograph, its target is given back.</summary>
+    private const int StudioFrames = 120;
+
     // States belong to the device that uses them first, so they can't be shared by two windows.
     private readonly RasterizerState _bothSides = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true };
 
@@ -41,6 +44,10 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private int _flatOrder;
     private Camera _camera = null!;
 
+    /// <summary>Photographs come in series of one size, and to make a target may take longer than to draw on it.</summary>
+    private RenderTarget2D? _studio;
+    private int _lastPhotograph;
+
     public WorldPainter(GraphicsDevice device, GlTextures textures)
     {
         (_device, _textures) = (device, textures);
@@ -53,7 +60,15 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     }
 
     /// <summary>Smooth edges for the world; 0 switches them off.</summary>
-    public int Samples { get; set; } = 4;
+    public int Samples
+    {
+        get;
+        set
+        {
+            field = value;
+            CloseStudio();
+        }
+    } = 4;
 
     /// <summary>Draw calls and triangles of the last picture.</summary>
     public int Calls { get; private set; }
@@ -66,6 +81,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     /// <summary>Brings the pictures of all views in the list up to date. Changes the render target.</summary>
     public void Prepare(Stage stage, DrawList list)
     {
+        if (_studio != null && stage.Frame > _lastPhotograph + StudioFrames)
+            CloseStudio();
+
         foreach (ref readonly var command in list.Commands)
             if (command is { Kind: DrawKind.World, Source: WorldView { Camera: { } camera } view })
                 Prepare(stage, view, camera);
@@ -73,19 +91,32 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
 
     public SKBitmap Take(Camera camera, Node root, int width, int height)
     {
-        using var target = NewTarget(width, height, Samples);
-        Draw(target, camera, _list.Find(root));
+        if (_studio?.Width != width || _studio.Height != height)
+        {
+            CloseStudio();
+            _studio = NewTarget(width, height, Samples);
+        }
+
+        _lastPhotograph = Stage.Current.Frame;
+        Draw(_studio, camera, _list.Find(root));
         _device.SetRenderTarget(null);
-        return GlPixels.Read(target, SKAlphaType.Premul);
+        return GlPixels.Read(_studio, SKAlphaType.Premul);
     }
 
     public void Dispose()
     {
+        CloseStudio();
         _bothSides.Dispose();
         _depthOnly.Dispose();
         _added.Dispose();
         _effect.Dispose();
         _flats.Dispose();
+    }
+
+    private void CloseStudio()
+    {
+        _studio?.Dispose();
+        _studio = null;
     }
 
     private void Prepare(Stage stage, WorldView view, Camera camera)

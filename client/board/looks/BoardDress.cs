@@ -15,6 +15,7 @@ internal sealed class BoardDress
         var scenery = SceneryPlan.Create(plan);
         var models = new SceneryModels(palette);
         var grown = scenery.Select((items, number) => models.Build(items, BoardMeshes.GetHeight(plan.Terrains[number]))).ToArray();
+        Plants = [.. scenery.SelectMany(static items => items)];
         Scenery = Mesh.Build(b =>
         {
             foreach (var part in grown)
@@ -34,6 +35,9 @@ internal sealed class BoardDress
 
     /// <summary>From straight above; it ends with the stage on which it was taken.</summary>
     public (Stage.Stage Stage, Sprite Sprite)? Picture { get; set; }
+
+    /// <summary>Everything that grows and stands on the board, as the viewer sees it, around the middle of the board.</summary>
+    public IReadOnlyList<SceneryItem> Plants { get; }
 
     // Upright for the viewer, around the middle of the board, however the board is turned.
     public Mesh Walls { get; }

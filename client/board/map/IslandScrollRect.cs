@@ -167,10 +167,14 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
         window.AnchoredPosition = new(0, (room.Below - room.Above) / 2);
     }
 
+    /// <summary>At which the whole island fills the window. The player can't lose it in the sea, nor come so near that it blurs.</summary>
     private float FindZoom()
     {
+        const float farthest = 0.7f, nearest = 4;
         _window = ScrollRectTransform.Rect!.Size;
-        return Math.Min(_largestZoom, Math.Min(_window.X / _mapSize.X, _window.Y / _mapSize.Y));
+        float whole = Math.Min(_largestZoom, Math.Min(_window.X / _mapSize.X, _window.Y / _mapSize.Y));
+        (ScrollRect.MinZoom, ScrollRect.MaxZoom) = (whole * farthest, nearest);
+        return whole;
     }
 
     /// <summary>A window of another shape has another room. Whoever has moved the map keeps his view, and returns to the new one.</summary>

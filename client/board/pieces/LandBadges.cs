@@ -19,7 +19,7 @@ public static class LandBadges
     private static readonly Vector2 SolidDefencePlace = new(0.3f, -0.14f), SolidNumberPlace = new(-0.3f, -0.14f);
 
     /// <summary>What badge and number cover around their spot on a solid land.</summary>
-    public static readonly IReadOnlyList<Box> SolidAreas = [Around(SolidDefencePlace, 0.26f), Around(SolidNumberPlace, 0.2f)];
+    public static readonly IReadOnlyList<Box> SolidAreas = [Around(SolidDefencePlace, 0.3f), Around(SolidNumberPlace, 0.27f)];
 
     public static readonly Template<DefendIndicator> SolidDefence = new("Defend Indicator", static node => BuildDefence(Stand(node, SolidDefencePlace)), ui: false);
 

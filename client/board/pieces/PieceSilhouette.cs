@@ -10,6 +10,9 @@ internal static class PieceSilhouette
     /// <summary>The camera looks down so steeply that a point moves back by this share of its height.</summary>
     private const float BackPerHeight = 0.466f;
 
+    /// <summary>Of a house.</summary>
+    private static readonly Box Usual = new(-0.4f, -0.2f, 0.8f, 0.9f);
+
     private static readonly Box Explorer = Of(ExplorerModel.Mesh), Town = Of(TownModel.Mesh), City = Of(CityModel.Mesh);
     private static readonly Box Zezir = Of(ZezirModel.Mesh), Blight = Of(BlightModel.Mesh), Presence = Of(DishModel.WithSign);
 
@@ -23,6 +26,9 @@ internal static class PieceSilhouette
         { IsTown: true } => Town,
         _ => Presence,
     };
+
+    /// <summary>The same for two pieces of the usual size.</summary>
+    public static float FindHidden(Vector2 place, Vector2 otherPlace) => FindHidden(Usual, place, Usual, otherPlace);
 
     /// <summary>The share of the one behind that is hidden.</summary>
     public static float FindHidden(Box one, Vector2 place, Box other, Vector2 otherPlace)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -29,7 +28,8 @@ public class PlacementUpdater : Component
 
         CastGrid();
         var border = new HashSet<Placement>();
-        var scenery = FindScenery();
+        var middle = new Vector2(IslandBoardView.Node.Position.X, IslandBoardView.Node.Position.Y);
+        var scenery = IslandBoardView.Plants.Select(plant => (middle + plant.Place, plant.Size)).ToList();
 
         foreach (var land in IslandBoardView.LandViews)
         {
@@ -79,19 +79,6 @@ public class PlacementUpdater : Component
 
         foreach (var spot in spots)
             spot.Node.Position = spot.Node.Position with { Z = ground };
-    }
-
-    /// <summary>Everything that grows on the board, where it stands in the world.</summary>
-    private List<(Vector2 Place, float Height)> FindScenery()
-    {
-        var board = IslandBoardView.Node;
-
-        if (!BoardShapes.BoardIdentifiers.Contains(board.Name))
-            return [];
-
-        var middle = new Vector2(board.Position.X, board.Position.Y);
-        var plan = new BoardPlan(board.Name, IslandBoardView.Turn);
-        return [.. SceneryPlan.Create(plan).SelectMany(static items => items).Select(item => (middle + item.Place, item.Size))];
     }
 
     /// <summary>For the new spots; what was known of the old ones is forgotten.</summary>

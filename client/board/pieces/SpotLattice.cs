@@ -96,21 +96,15 @@ internal sealed class SpotLattice
 
         while (chosen.Count < pieces)
         {
-            var (place, cost) = free.Select(place => (place, FromMiddle(place) + HidingWeight * chosen.Sum(other => GetHidden(place, other, scale)))).MinBy(static entry => entry.Item2);
+            var (place, cost) = free.Select(place => (Place: place, Cost: FromMiddle(place) + HidingWeight * FindHidden(place))).MinBy(static entry => entry.Cost);
             total += cost;
             free.Remove(place);
             chosen.Add(place);
         }
 
         return ([.. chosen], total);
-    }
 
-    /// <summary>The share of the one behind that the one in front covers, for pieces of the usual size.</summary>
-    private static float GetHidden(Vector2 one, Vector2 other, float scale)
-    {
-        const float width = 0.8f, height = 0.9f;
-        var way = Vector2.Abs(one - other) / scale;
-        return Math.Max(0, 1 - way.X / width) * Math.Max(0, 1 - way.Y / height);
+        float FindHidden(Vector2 place) => chosen.Sum(other => PieceSilhouette.FindHidden(place / scale, other / scale));
     }
 
     private List<Vector2>[] GetRows(int scale)
@@ -168,7 +162,7 @@ internal sealed class SpotLattice
     /// <summary>More than the foot of a piece.</summary>
     private static bool Covers(Box badge, Vector2 place, float scale)
     {
-        const float halfWidth = 0.28f, foot = 0.06f, top = 0.6f;
+        const float halfWidth = 0.28f, foot = -0.12f, top = 0.75f;
         return badge.X < place.X + halfWidth * scale && badge.Right > place.X - halfWidth * scale
             && badge.Y < place.Y + top * scale && badge.Top > place.Y + foot * scale;
     }

@@ -127,6 +127,10 @@ public class IslandFollower : Component
     {
         _shown.Remove(piece, out var shown);
         shown!.Land.RemovePieceView(shown.View);
+
+        if (piece.IsPresence)
+            EffectsHelper.PlayEffect(GameConstants.EffectPresenceDestroy);
+
         Start(Vanish(shown.View));
         Hold(GameConstants.PieceDestructionDuration, shown.Land);
     }

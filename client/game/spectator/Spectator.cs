@@ -139,6 +139,9 @@ public class Spectator : Component, IStep
         if (action is ChangeStateAction)
             Pause(PauseAfterState);
 
+        if (action is DefendAction defence && defence.LandsToDefend.Any(static land => land.DefenseValue > 0))
+            EffectsHelper.PlayEffect(GameConstants.EffectDefend);
+
         if (hasChanged || Clock.Now < _pauseUntil)
             yield return null;
     }

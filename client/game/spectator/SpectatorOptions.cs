@@ -41,7 +41,15 @@ public sealed record SpectatorOptions(int Seed, IReadOnlyList<string> Boards, IR
         return new(FindSeed(values), boards, spirits, values.ContainsKey(FlatName));
     }
 
-    public Game CreateGame() => PlayableContent.CreateGame(Seed, Boards, Spirits);
+    /// <summary>An island may be larger than its spirits need; a warning would only puzzle the player.</summary>
+    public Game CreateGame()
+    {
+        var level = Log.Level;
+        Log.Level = LogLevel.Error;
+        var game = PlayableContent.CreateGame(Seed, Boards, Spirits);
+        Log.Level = level;
+        return game;
+    }
 
     private static Dictionary<string, string> Read(IReadOnlyList<string> arguments)
     {

@@ -31,7 +31,7 @@ public class SpectatorPanel : Component
         node.Cover("Ground").Show(Assets.Sprite("frames/panel-deep"));
         float buttons = Width - 4 * (ButtonWidth + ButtonGap) - 14, top = (Height - ButtonHeight) / 2;
         var panel = node.Add<SpectatorPanel>();
-        panel.StateLabel = node.Line("", 28, 0, TextLeft - 40, Height, 24, Weight.Light, Palette.Bone, align: 0);
+        panel.StateLabel = node.Line("", 28, 0, TextLeft - 52, Height, 24, Weight.Light, Palette.Bone, align: 0);
         panel.NewsLabel = node.Line("", TextLeft, 12, TextWidth, 32, 19, Weight.Medium, Palette.Bone, align: 0);
         panel.OldNewsLabel = node.Line("", TextLeft, 42, TextWidth, 30, 16, Weight.Regular, Palette.Mist, align: 0);
         panel.PauseButton = node.Button("Pause", buttons, top, ButtonWidth, ButtonHeight);

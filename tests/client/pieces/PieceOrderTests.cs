@@ -21,9 +21,9 @@ public sealed class PieceOrderTests : PieceTest
             for (int i = 0; i < 4; i++)
             {
                 var view = island.AddPiece(Create(kinds[i % kinds.Length], land), land, updateCountLabel: true)!;
-                var place = view.Node.Position;
+                var place = Flat(view);
                 Wait(0.6f);
-                AssertNear(place, view.Node.Position);
+                Assert.True(Vector2.Distance(place, Flat(view)) < 0.01f, $"{view.Piece} moved from {place} to {Flat(view)}.");
                 AssertSeen(island.FindLandView(land)!);
             }
         }

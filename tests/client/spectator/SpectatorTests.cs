@@ -53,19 +53,37 @@ public sealed class SpectatorTests : ViewTest
 
         Assert.True(spectator.Rules!.IsGameOver, spectator.Panel.StateLabel.Text);
         Wait(3);
-        var shown = FindPieces().Select(view => $"{view.FindLandView()!.Land.Identifier} {view.Piece.Identifier}").Order();
+        var shown = Find<PieceView>().Select(view => $"{view.FindLandView()!.Land.Identifier} {view.Piece.Identifier}").Order();
         var expected = spectator.Rules.IslandController.LandControllers
             .SelectMany(land => land.AllPieceControllers.Where(PieceViewFactory.HasView).Select(piece => $"{land.Identifier} {piece.Identifier}")).Order();
         Assert.Equal(expected, shown);
     }
 
-    private static List<PieceView> FindPieces()
+    /// <summary>Islands that were given up half-built must not stay, and neither must the one that was seen until then.</summary>
+    [Fact]
+    public void WhoeverHurriesThroughTheGamesSeesOneIsland()
     {
-        var views = new List<PieceView>();
+        SpectatorScene.Load(SpectatorOptions.Parse(["--boards", "A"]));
+        Frame();
+        var spectator = Player.Find<Spectator>();
+        Wait(0.2f);
+
+        for (int i = 0; i < 3; i++)
+            spectator.ShowNextGame();
+
+        Wait(0.2f);
+        Assert.Single(Find<IslandView>());
+        Assert.Equal(4, spectator.Rules!.Game.RandomSeed);
+    }
+
+    private static List<T> Find<T>()
+        where T : class
+    {
+        var found = new List<T>();
 
         foreach (var root in Scenes.Active!.Roots)
-            root.GetInChildren(views, inactive: true);
+            root.GetInChildren(found, inactive: true);
 
-        return views;
+        return found;
     }
 }

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 /// <summary>What rules learn about a land and the pieces in it.</summary>
 public sealed class LandTests
 {
-    private readonly TestIsland _island = new TestIsland("A").Clear();
+    private readonly TestTable _table = new();
 
     /// <summary>A land for each target: the lands of board A with a town in 1, a city and blight in 4, Zezir in 5 and a beast in 8.</summary>
     [Theory]
@@ -39,29 +39,25 @@ public sealed class LandTests
     [InlineData(TargetType.You, "")]
     public void PowersFindTheirTargets(TargetType target, string expected)
     {
-        _island.Add(IslandPieceType.Town, "A1");
-        _island.Add(IslandPieceType.City, "A4");
-        _island["A4"].Location.AddPiece(_island.Game.BlightCard.BlightLocation.Pieces[0]);
-        _island.Add(IslandPieceType.Zezir, "A5");
-        _island.Add(TokenType.Beast, "A8");
+        _table.Put("A1:T, A4:C B, A5:Z, A8:A");
 
-        var lands = _island.Rules.IslandController.LandControllers.Where(land => land.DoesMatchTargetType(source: null, target));
-        Assert.Equal(expected, _island.Names(lands));
+        var lands = _table.Rules.IslandController.LandControllers.Where(land => land.DoesMatchTargetType(source: null, target));
+        Assert.Equal(expected, lands.Names());
     }
 
     [Fact]
     public void ARuleChangesTheTerrainButNotThePrint()
     {
-        _ = new TestRule(_island.Rules, LandType.Wetland, AskType.LandType);
+        _ = new TestRule(_table.Rules, LandType.Wetland, AskType.LandType);
 
-        var ocean = _island["A0"];
+        var ocean = _table["A0"];
         Assert.True(ocean.IsWetland && ocean.IsOcean);
-        Assert.True(_island["A1"].IsWetland);
-        Assert.False(_island["A1"].IsJungle);
+        Assert.True(_table["A1"].IsWetland);
+        Assert.False(_table["A1"].IsJungle);
 
-        var board = _island.Rules.IslandController.IslandBoardControllers[0];
-        Assert.Equal("A8", _island.Rules.FindHighestNumberedLandOnBoard(source: null, LandType.Wetland, board)?.ShortTitle);
-        Assert.Equal("A4", _island.Rules.FindHighestNumberedLandOnBoard(source: null, LandType.Jungle, board)?.ShortTitle);
+        var board = _table.Rules.IslandController.IslandBoardControllers[0];
+        Assert.Equal("A8", _table.Rules.FindHighestNumberedLandOnBoard(source: null, LandType.Wetland, board)?.ShortTitle);
+        Assert.Equal("A4", _table.Rules.FindHighestNumberedLandOnBoard(source: null, LandType.Jungle, board)?.ShortTitle);
     }
 
     [Theory]
@@ -72,27 +68,23 @@ public sealed class LandTests
     [InlineData(false, false, false, false)]
     public void OnlyTheNamedInvadersCount(bool? explorers, bool? towns, bool? cities, bool expected)
     {
-        _island.Add(IslandPieceType.Town, "A3");
+        _table.Put("A3:T");
 
-        Assert.Equal(expected, _island["A3"].HasInvaders(explorers, towns, cities));
-        Assert.Equal(expected, _island["A4"].HasInvadersOnAdjacentLands(explorers, towns, cities));
+        Assert.Equal(expected, _table["A3"].HasInvaders(explorers, towns, cities));
+        Assert.Equal(expected, _table["A4"].HasInvadersOnAdjacentLands(explorers, towns, cities));
     }
 
     [Fact]
     public void PiecesAreListedInWords()
     {
-        var land = _island["A3"];
+        var land = _table["A3"];
         Assert.Equal("No Pieces", land.GetInvadersString());
 
-        _island.Add(IslandPieceType.Town, "A3", strifes: 1);
-        _island.Add(IslandPieceType.Explorer, "A3", strifes: 2);
-        _island.Add(IslandPieceType.Town, "A3");
-        _island.Add(IslandPieceType.Zezir, "A3");
-        _island.AddPresence("A3");
+        land.Put("Ts Ess T Z P");
 
         Assert.Equal("1 Explorer and 2 Towns", land.GetInvadersString());
         Assert.Equal(
-            $"1 Explorer, 2 Towns, 1 Zezir and 1 {_island.Rules.SpiritControllers[0].ShortTitle} Presence",
+            $"1 Explorer, 2 Towns, 1 Zezir and 1 {_table.Rules.SpiritControllers[0].ShortTitle} Presence",
             land.GetPiecesString(explorers: true, towns: true, cities: true, zezir: true, blight: true, presence: true));
         Assert.Equal(3, land.NumberOfStrifes);
     }

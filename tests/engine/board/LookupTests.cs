@@ -8,16 +8,16 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 public sealed class LookupTests : IDisposable
 {
     private readonly LogCapture _log = new();
-    private readonly TestIsland _island = new("A", "B");
+    private readonly TestTable _table = new("A B");
 
-    private GameController Rules => _island.Rules;
+    private GameController Rules => _table.Rules;
 
     public void Dispose() => _log.Dispose();
 
     [Fact]
     public void EveryObjectOfTheGameHasItsOwnController()
     {
-        var game = _island.Game;
+        var game = _table.Game;
         List<BaseModel> models =
         [
             .. game.Island.IslandBoards.SelectMany(board => board.Lands),
@@ -47,17 +47,17 @@ public sealed class LookupTests : IDisposable
     [Fact]
     public void ALandOfALostBoardIsFoundOnlyWhenAskedFor()
     {
-        Rules.IslandController.RemoveBoardFromGame(Rules.FindIslandBoardController(_island.Game.Island.IslandBoards[1])!);
+        Rules.IslandController.RemoveBoardFromGame(Rules.FindIslandBoardController(_table.Game.Island.IslandBoards[1])!);
 
         Assert.Null(Rules.FindLandController("B3", includeOutOfPlay: false));
         Assert.Equal("WetlandB3", Rules.FindLandController("B3", includeOutOfPlay: true)?.Identifier);
-        Assert.False(new GameController(_island.Game).FindLandController("B3", includeOutOfPlay: true)!.IsInPlay);
+        Assert.False(new GameController(_table.Game).FindLandController("B3", includeOutOfPlay: true)!.IsInPlay);
     }
 
     [Fact]
     public void PiecesAreFoundByNameAndByPlace()
     {
-        var town = _island.Clear().Add(IslandPieceType.Town, "B3");
+        var town = _table["B3"].Has(IslandPieceType.Town);
 
         Assert.Same(town, Rules.FindIslandPieceController(town.Identifier!));
         Assert.Same(town, Rules.FindIslandPieceController("TownB3"));

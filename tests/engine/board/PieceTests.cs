@@ -1,23 +1,22 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 
 /// <summary>Where a piece counts, and which pieces are alike.</summary>
 public sealed class PieceTests
 {
-    private readonly TestIsland _island = new TestIsland("A").Clear();
+    private readonly TestTable _table = new();
 
-    private GameController Rules => _island.Rules;
+    private GameController Rules => _table.Rules;
 
     [Fact]
     public void EachKindOfPieceHasItsPlacesInPlay()
     {
-        var town = _island.Add(IslandPieceType.Town, "A1");
-        var presence = _island.AddPresence("A1");
-        var blight = Rules.BlightCardController!.BlightLocation.AllBlightPieceControllers.First();
-        var beast = _island.Add(TokenType.Beast, "A1");
-        var explorer = _island.Add(IslandPieceType.Explorer, "A1", strifes: 1);
+        var land = _table["A1"].Put("T P B A Es");
+        PieceController[] pieces = [.. land.AllPieceControllers.Take(4)];
+        var (town, presence, blight, beast, explorer) = (pieces[0], pieces[1], pieces[2], pieces[3], land.Explorers.Single());
         var track = Rules.SpiritControllers[0].PresenceTrackNodeControllers[^1];
 
         AssertInPlay("A1", town, presence, blight, beast);
@@ -38,10 +37,10 @@ public sealed class PieceTests
                 "track" => track,
                 "blight card" => Rules.BlightCardController!.BlightLocation,
                 "out of game" => Rules.OutOfGame,
-                _ => _island[place],
+                _ => _table[place],
             };
 
-            foreach (var piece in new PieceController[] { town, presence, blight, beast })
+            foreach (var piece in pieces)
             {
                 location.Location.AddPiece(piece.Piece);
                 Assert.True(expected.Contains(piece) == piece.IsInPlay, $"{piece} at {place}");
@@ -49,18 +48,21 @@ public sealed class PieceTests
         }
     }
 
-    [Fact]
-    public void PiecesAreAlikeWhenAChoiceBetweenThemMeansNothing()
+    [Theory]
+    [InlineData("A1:2E", true)]
+    [InlineData("A1:E Es", false)]
+    [InlineData("A1:E, A2:E", false)]
+    [InlineData("A1:E Z", false)]
+    [InlineData("A1:T T'", false)]
+    [InlineData("A1:2P", true)]
+    [InlineData("A1:2A", false)]
+    [InlineData("", false)]
+    public void PiecesAreAlikeWhenAChoiceBetweenThemMeansNothing(string position, bool areAlike)
     {
-        var explorer = _island.Add(IslandPieceType.Explorer, "A1");
-        Assert.True(explorer.IsSameAs(_island.Add(IslandPieceType.Explorer, "A1")));
-        Assert.False(explorer.IsSameAs(_island.Add(IslandPieceType.Explorer, "A1", strifes: 1)));
-        Assert.False(explorer.IsSameAs(_island.Add(IslandPieceType.Explorer, "A2")));
-        Assert.False(explorer.IsSameAs(_island.Add(IslandPieceType.Zezir, "A1")));
-        Assert.False(_island.Add(IslandPieceType.Town, "A1").IsSameAs(_island.Add(IslandPieceType.Town, "A1", damage: 1)));
-        Assert.True(_island.AddPresence("A1").IsSameAs(_island.AddPresence("A1")));
-        Assert.False(_island.Add(TokenType.Beast, "A1").IsSameAs(_island.Add(TokenType.Beast, "A1")));
-        Assert.False(Rules.AreAllPiecesTheSame([]));
+        var pieces = _table.Put(position).Rules.IslandController.LandControllers.SelectMany(land => land.AllPieceControllers).ToList();
+
+        Assert.Equal(areAlike, Rules.AreAllPiecesTheSame(pieces));
+        Assert.Equal(areAlike, Rules.AreAllPiecesTheSame(pieces.AsEnumerable().Reverse()));
     }
 
     [Fact]
@@ -68,19 +70,19 @@ public sealed class PieceTests
     {
         var strife = Rules.CreateToken(TokenType.Strife);
         var beast = Rules.CreateToken(TokenType.Beast);
-        var onTown = _island.Add(IslandPieceType.Town, "A1").TokenLocation;
-        var onZezir = _island.Add(IslandPieceType.Zezir, "A1").TokenLocation;
+        var onTown = _table["A1"].Has(Town).TokenLocation;
+        var onZezir = _table["A1"].Has(Zezir).TokenLocation;
 
-        LocationController[] places = [onTown, onZezir, _island["A1"], _island["A0"]];
+        LocationController[] places = [onTown, onZezir, _table["A1"], _table["A0"]];
 
         Assert.Equal([onTown], places.Where(strife.IsLocationLegalForToken));
-        Assert.Equal([_island["A1"]], places.Where(beast.IsLocationLegalForToken));
+        Assert.Equal([_table["A1"]], places.Where(beast.IsLocationLegalForToken));
     }
 
     [Fact]
     public void PretendedDamageLeavesThePieceAsItIs()
     {
-        var town = _island.Add(IslandPieceType.Town, "A1", damage: 1);
+        var town = _table["A1"].Put("T'").Towns.Single();
         town.TakePretendDamage(2);
 
         Assert.Equal((1, 1, 3, -1), (town.DamageTaken, town.CurrentHealth, town.PretendDamageTaken, town.GetCurrentHealth(usePretendHealth: true)));

@@ -7,9 +7,9 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 /// <summary>What spirits gain each turn, and what a turn remembers of their powers.</summary>
 public sealed class PowerQueryTests
 {
-    private readonly TestIsland _island = new("A", "B");
+    private readonly TestTable _table = new("A B");
 
-    private GameController Rules => _island.Rules;
+    private GameController Rules => _table.Rules;
     private SpiritController Spirit => Rules.SpiritControllers[0];
     private SpiritController Other => Rules.SpiritControllers[1];
 
@@ -21,7 +21,7 @@ public sealed class PowerQueryTests
         int beforeOther = Rules.GetSpiritEnergyPerTurn(Other);
         Assert.Equal(nodes[0].Number, before);
 
-        _island["A1"].Location.AddPieces(nodes[1].Location.Pieces);
+        _table["A1"].Location.AddPieces(nodes[1].Location.Pieces);
         Assert.Equal(nodes[1].Number, Rules.GetSpiritEnergyPerTurn(Spirit));
 
         _ = new TestRule(Rules, 1, AskType.SpiritEnergyPerTurnAdjustment);
@@ -40,12 +40,12 @@ public sealed class PowerQueryTests
         var card = Spirit.Hand.PowerCardControllers.First();
 
         foreach (char step in history)
-            _island.Game.Journal.AddJournalEntry(new PlayPowerCardJournalEntry(_island.Game, Spirit.Spirit, card.PowerCard!, wasCardUnplayed: step == 'U'));
+            _table.Game.Journal.AddJournalEntry(new PlayPowerCardJournalEntry(_table.Game, Spirit.Spirit, card.PowerCard!, wasCardUnplayed: step == 'U'));
 
         Assert.Equal(expected ? [card] : [], Rules.GetPowerCardsPlayedThisTurn(Spirit));
         Assert.Empty(Rules.GetPowerCardsPlayedThisTurn(Other));
 
-        _island.Game.IncreaseTurnIndex();
+        _table.Game.IncreaseTurnIndex();
         Assert.Empty(Rules.GetPowerCardsPlayedThisTurn());
     }
 
@@ -55,7 +55,7 @@ public sealed class PowerQueryTests
         var power = Spirit.InnatePowerControllers[0];
         Assert.True(Rules.IsPowerUsable(power, Spirit));
 
-        _island.Game.Journal.AddJournalEntry(new UsePowerJournalEntry(_island.Game, Spirit.Spirit, power.Power, repeatedBySource: null));
+        _table.Game.Journal.AddJournalEntry(new UsePowerJournalEntry(_table.Game, Spirit.Spirit, power.Power, repeatedBySource: null));
         Assert.False(Rules.IsPowerUsable(power, Spirit));
         Assert.False(Rules.IsPowerUsable(power, spiritUsingPower: null));
         Assert.True(Rules.IsPowerUsable(power, Other));
@@ -64,7 +64,7 @@ public sealed class PowerQueryTests
         Assert.True(Rules.IsPowerUsable(power, Spirit));
         power.Power.ClearRepeatList();
 
-        _island.Game.IncreaseTurnIndex();
+        _table.Game.IncreaseTurnIndex();
         Assert.True(Rules.IsPowerUsable(power, Spirit));
     }
 
@@ -80,18 +80,17 @@ public sealed class PowerQueryTests
         Rules.RemoveFromAllAskLists(rule);
         _ = new TestRule(Rules, false, AskType.DoesPowerMeetElementalThreshold);
         Assert.Same(elements, Rules.GetElementsInUseForPower(power, elements));
-        Assert.False(Rules.DoesPowerMeetElementalThreshold(power, _island["A1"], elements, 0));
+        Assert.False(Rules.DoesPowerMeetElementalThreshold(power, _table["A1"], elements, 0));
     }
 
     [Fact]
     public void TwoPresenceMakeASacredSiteUnlessARuleSaysOtherwise()
     {
-        var land = _island["A4"];
-        _island.AddPresence("A4");
-        _island.AddPresence("A4", spirit: 1);
+        var land = _table["A4"];
+        land.Put("P Q");
         Assert.False(Rules.DoesLandContainSacredSiteOfAnySpirit(land, forPowerTargeting: false));
 
-        _island.AddPresence("A4");
+        land.Put("P");
         Assert.Equal([Spirit], Rules.GetSpiritsWithSacredSitesInLand(land, forPowerTargeting: false));
 
         _ = new TestRule(Rules, false, AskType.SacredSite);

@@ -6,9 +6,9 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 /// <summary>Distances on board A, where 1, 2 and 3 lie at the coast and 8 in the far corner.</summary>
 public sealed class RangeTests
 {
-    private readonly TestIsland _island = new("A");
+    private readonly TestTable _table = new();
 
-    private GameController Rules => _island.Rules;
+    private GameController Rules => _table.Rules;
 
     [Theory]
     [InlineData("A1", "A1", 0)]
@@ -17,7 +17,7 @@ public sealed class RangeTests
     [InlineData("A0", "A8", 3)]
     [InlineData("A8", "A0", -1)]
     public void StepsLeadOverLandsInPlay(string from, string to, int distance) =>
-        Assert.Equal(distance, Rules.GetDistanceBetweenLands(source: null, _island[from], _island[to]));
+        Assert.Equal(distance, Rules.GetDistanceBetweenLands(source: null, _table[from], _table[to]));
 
     [Theory]
     [InlineData("A8", 0, "A8")]
@@ -30,8 +30,8 @@ public sealed class RangeTests
     [InlineData("", null, "A0 A1 A2 A3 A4 A5 A6 A7 A8")]
     public void LandsWithinRangeComeNearestFirst(string from, int? range, string expected)
     {
-        var sources = from.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(land => _island[land]);
-        Assert.Equal(expected, _island.Names(Rules.GetLandsWithinRange(source: null, sources, range)));
+        var sources = from.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(land => _table[land]);
+        Assert.Equal(expected, Rules.GetLandsWithinRange(source: null, sources, range).Names());
     }
 
     [Theory]
@@ -41,21 +41,21 @@ public sealed class RangeTests
     public void TheNearestLandsAreAllThoseAtTheSmallestDistance(string from, string wanted, string expected, int distance)
     {
         var wantedLands = wanted.Split(' ');
-        var lands = Rules.FindNearestLands(source: null, _island[from], land => wantedLands.Contains(land.ShortTitle), out int found);
+        var lands = Rules.FindNearestLands(source: null, _table[from], land => wantedLands.Contains(land.ShortTitle), out int found);
 
-        Assert.Equal((expected, distance), (_island.Names(lands), found));
+        Assert.Equal((expected, distance), (lands.Names(), found));
     }
 
     [Fact]
     public void ARuleMayOpenTheOcean()
     {
-        Assert.Equal("A2 A4", _island.Names(_island["A3"].GetAdjacentLands(source: null)));
-        Assert.False(_island["A0"].IsCoastal(source: null));
+        Assert.Equal("A2 A4", _table["A3"].GetAdjacentLands(source: null).Names());
+        Assert.False(_table["A0"].IsCoastal(source: null));
 
         _ = new TestRule(Rules, true, AskType.LandInPlay);
 
-        Assert.Equal("A0 A2 A4", _island.Names(_island["A3"].GetAdjacentLands(source: null)));
-        Assert.True(_island["A0"].IsCoastal(source: null));
+        Assert.Equal("A0 A2 A4", _table["A3"].GetAdjacentLands(source: null).Names());
+        Assert.True(_table["A0"].IsCoastal(source: null));
     }
 
     [Fact]
@@ -64,17 +64,17 @@ public sealed class RangeTests
         var spirit = Rules.SpiritControllers[0];
         Assert.Equal("", Reach(1));
 
-        _island.AddPresence("A8");
+        _table.Put("A8:P");
         Assert.Equal("A8 A4 A7", Reach(1));
 
-        string Reach(int range) => _island.Names(Rules.GetLandsWithinRangeOfSpiritsPresence(
-            source: spirit,
+        string Reach(int range) => Rules.GetLandsWithinRangeOfSpiritsPresence(
+            spirit,
             spirit,
             range,
             criteria: null,
             forPowerTargeting: false,
             ignoreLandTypeRestrictions: false,
             overrideSpiritPlacingPresence: null,
-            forPlacingPresence: false));
+            forPlacingPresence: false).Names();
     }
 }

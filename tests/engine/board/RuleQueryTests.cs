@@ -7,9 +7,9 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 public sealed class RuleQueryTests : IDisposable
 {
     private readonly LogCapture _log = new();
-    private readonly TestIsland _island = new("A");
+    private readonly TestTable _table = new();
 
-    private GameController Rules => _island.Rules;
+    private GameController Rules => _table.Rules;
 
     public void Dispose() => _log.Dispose();
 
@@ -22,7 +22,7 @@ public sealed class RuleQueryTests : IDisposable
         foreach (object? answer in answers)
             _ = new TestRule(Rules, answer, AskType.LandCanBeRavaged);
 
-        Assert.Equal(expected, Rules.CanLandBeRavaged(_island["A5"]));
+        Assert.Equal(expected, Rules.CanLandBeRavaged(_table["A5"]));
     }
 
     [Fact]
@@ -55,15 +55,15 @@ public sealed class RuleQueryTests : IDisposable
     [Fact]
     public void ARuleThatIsRegisteredTwiceCountsOnceAndStaysUntilItHasLeftTwice()
     {
-        int before = _island["A5"].DefenseValue;
+        int before = _table["A5"].DefenseValue;
         var rule = new TestRule(Rules, 2, AskType.DefenseValueAdjustment, AskType.DefenseValueAdjustment);
-        Assert.Equal(before + 2, _island["A5"].DefenseValue);
+        Assert.Equal(before + 2, _table["A5"].DefenseValue);
 
         Rules.RemoveFromAskList(AskType.DefenseValueAdjustment, rule);
-        Assert.Equal(before + 2, _island["A5"].DefenseValue);
+        Assert.Equal(before + 2, _table["A5"].DefenseValue);
 
         Rules.RemoveFromAskList(AskType.DefenseValueAdjustment, rule);
-        Assert.Equal(before, _island["A5"].DefenseValue);
+        Assert.Equal(before, _table["A5"].DefenseValue);
         Assert.Empty(_log.Warnings);
 
         Rules.RemoveFromAskList(AskType.DefenseValueAdjustment, rule);

@@ -6,16 +6,16 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Board;
 /// <summary>What an action or a prompt knows about its causes.</summary>
 public sealed class SourceChainTests
 {
-    private readonly TestIsland _island = new("A");
+    private readonly TestTable _table = new();
 
-    private SpiritController Spirit => _island.Rules.SpiritControllers[0];
+    private SpiritController Spirit => _table.Rules.SpiritControllers[0];
 
     [Fact]
     public void APowerInUseNamesItsCardAndItsSpirit()
     {
         var card = Spirit.Hand.PowerCardControllers.First();
-        var prompt = new UsePowerActivation(_island.Rules, source: null, card.PowerController);
-        var action = new Consequence(_island.Rules, new Consequence(_island.Rules, prompt));
+        var prompt = new UsePowerActivation(_table.Rules, source: null, card.PowerController);
+        var action = new Consequence(_table.Rules, new Consequence(_table.Rules, prompt));
 
         Assert.Same(card.PowerController, action.SourcePowerController);
         Assert.Same(card, action.SourceCardController);
@@ -23,21 +23,21 @@ public sealed class SourceChainTests
         Assert.Same(prompt, action.SourceActivation);
 
         // Only the three general classes know of the power in use.
-        var effect = new Consequence(_island.Rules, card.PowerController);
+        var effect = new Consequence(_table.Rules, card.PowerController);
         Assert.Same(card, effect.SourceCardController);
         Assert.Null(effect.FindFirstTypeInSourceChain<PowerCardController>());
 
         var innate = Spirit.InnatePowerControllers[0];
-        Assert.Null(new Consequence(_island.Rules, innate).SourceCardController);
-        Assert.Equal(innate.Title, new Consequence(_island.Rules, innate).SourceString);
+        Assert.Null(new Consequence(_table.Rules, innate).SourceCardController);
+        Assert.Equal(innate.Title, new Consequence(_table.Rules, innate).SourceString);
     }
 
     [Fact]
     public void TheChainHoldsEveryCauseOnce()
     {
-        var land = _island["A1"];
-        var first = new Consequence(_island.Rules, land);
-        var second = new Consequence(_island.Rules, first, land);
+        var land = _table["A1"];
+        var first = new Consequence(_table.Rules, land);
+        var second = new Consequence(_table.Rules, first, land);
 
         Assert.Equal([first, land], second.SourceChain);
         Assert.Equal(land.Title, first.SourceString);
@@ -46,7 +46,7 @@ public sealed class SourceChainTests
     [Fact]
     public void WithoutACauseItIsTheGameItself()
     {
-        var action = new Consequence(_island.Rules, (BaseController?)null);
+        var action = new Consequence(_table.Rules, (BaseController?)null);
 
         Assert.Equal("GameController", action.SourceString);
         Assert.Null(action.SourceSpiritController);

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Cards;
 
@@ -14,7 +15,7 @@ public sealed class BlightCardTests
     [InlineData("MemoryFadesToDust", "A4:2P Q", "A4:2P Q")]
     public void SomeActAtOnce(string card, string before, string after)
     {
-        var table = new CardTable(blightCard: card).Put(before);
+        var table = new TestTable("A B", blightCard: card).Put(before);
 
         TurnOver(table);
 
@@ -24,7 +25,7 @@ public sealed class BlightCardTests
     [Fact]
     public void ErodedWillCostsEnergyAndMakesFear()
     {
-        var table = new CardTable(blightCard: "ErosionOfWill");
+        var table = new TestTable("A B", blightCard: "ErosionOfWill");
         table.OtherSpirit.Spirit.AdjustEnergy(3);
 
         TurnOver(table);
@@ -39,27 +40,24 @@ public sealed class BlightCardTests
     [InlineData("", "", 0)]
     public void TheSpiralGoesDownEveryTurn(string before, string after, int ruleActions)
     {
-        var table = new CardTable().Put(before);
-        TakeBlightedTurn(table);
+        var table = new TestTable("A B").Put(before);
+        table.RunState(StateType.BlightedIsland);
         Assert.Equal(before, table.Look());
 
         TurnOver(table);
-        TakeBlightedTurn(table);
+        table.RunState(StateType.BlightedIsland);
 
-        Assert.Equal((after, ruleActions), (table.Look(), table.NumberOfRuleActions));
+        Assert.Equal((after, ruleActions), (table.Look(), table.Rules.Journal.FindJournalEntries<RuleActionJournalEntry>().Count));
     }
 
     [Fact]
     public void MemoriesFadeOrPresence()
     {
-        var table = new CardTable(blightCard: "MemoryFadesToDust").Put("A4:2P, B4:2Q");
+        var table = new TestTable("A B", blightCard: "MemoryFadesToDust").Put("A4:2P, B4:2Q");
         TurnOver(table);
         int cards = table.OtherSpirit.Hand.NumberOfCards;
 
-        foreach (string answer in new[] { "*", "Destroy", "Forget" })
-            table.Answers.Enqueue(answer);
-
-        TakeBlightedTurn(table);
+        table.Answer("*, Destroy, Forget").RunState(StateType.BlightedIsland);
 
         Assert.Equal(("A4:P, B4:2Q", cards - 1), (table.Look(), table.OtherSpirit.Hand.NumberOfCards));
     }
@@ -67,7 +65,7 @@ public sealed class BlightCardTests
     [Fact]
     public void WithTheBackAgainstTheWallSpiritsGainMore()
     {
-        var table = new CardTable(blightCard: "BackAgainstTheWall");
+        var table = new TestTable("A B", blightCard: "BackAgainstTheWall");
         int energy = table.Rules.GetSpiritEnergyPerTurn(table.Spirit);
         int cardPlays = table.Rules.GetSpritCardPlaysPerTurn(table.Spirit);
 
@@ -76,16 +74,10 @@ public sealed class BlightCardTests
         Assert.Equal((energy + 1, cardPlays + 1), (table.Rules.GetSpiritEnergyPerTurn(table.Spirit), table.Rules.GetSpritCardPlaysPerTurn(table.Spirit)));
     }
 
-    private static void TurnOver(CardTable table)
+    private static void TurnOver(TestTable table)
     {
         table.Game.OutOfGame.AddPieces(table.Game.BlightCard.BlightLocation.Pieces);
         table.Run(table.Rules.CheckForNoMoreBlight(null));
         Assert.True(table.Rules.BlightCardController!.IsFlipped);
-    }
-
-    private static void TakeBlightedTurn(CardTable table)
-    {
-        table.SetState(StateType.BlightedIsland);
-        table.Run(table.Rules.FindStateController(StateType.BlightedIsland)!.RunState(fromSavedGame: false));
     }
 }

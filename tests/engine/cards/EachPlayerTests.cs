@@ -6,20 +6,17 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Cards;
 /// <summary>One player after another chooses a land: who is asked, and what for.</summary>
 public sealed class EachPlayerTests
 {
-    private readonly CardTable _table = new CardTable().Put("A4:2E, A5:2E");
+    private readonly TestTable _table = new TestTable("A B").Put("A4:2E, A5:2E");
 
     /// <summary>Skipping the land ends the effect for all. Refusing the effect as such, or taking the other one, doesn't.</summary>
     [Theory]
     [InlineData(false, "-", 1, "A4:2E, A5:2E")]
-    [InlineData(true, "- Remove A5", 4, "A4:2E, A5:E")]
-    [InlineData(true, "Other Remove A5", 4, "A4:2E, A5:E")]
-    [InlineData(true, "Remove -", 2, "A4:2E, A5:2E")]
+    [InlineData(true, "-, Remove, A5", 4, "A4:2E, A5:E")]
+    [InlineData(true, "Other, Remove, A5", 4, "A4:2E, A5:E")]
+    [InlineData(true, "Remove, -", 2, "A4:2E, A5:2E")]
     public void ASkippedLandEndsTheEffect(bool hasAlternative, string answers, int asked, string after)
     {
-        foreach (string answer in answers.Split(' '))
-            _table.Answers.Enqueue(answer);
-
-        _table.Run(_table.Rules.EachPlayerRemovesIslandPieces(
+        _table.Answer(answers).Run(_table.Rules.EachPlayerRemovesIslandPieces(
             _table.Rules.IslandController,
             (_, piece) => piece.IsExplorer,
             isOptional: true,
@@ -31,30 +28,18 @@ public sealed class EachPlayerTests
     [Fact]
     public void NobodyIsToldTwiceThatThereIsNoLand()
     {
-        var messages = new List<string>();
-        _table.Rules.AddTrigger<MessageAction>(null, _ => true, Read, TriggerTiming.Before, TriggerPriority.Standard);
-
         _table.Run(_table.Rules.EachPlayerAddsTokens(_table.Rules.IslandController, TokenType.Beast, 1, (_, land) => land.HasTowns, "lands with {Town}"));
 
-        Assert.Equal(["There were no lands with {Town} to select."], messages);
-
-        Routine? Read(MessageAction message)
-        {
-            messages.Add(message.Message);
-            return null;
-        }
+        Assert.Equal(["There were no lands with {Town} to select."], _table.Messages);
     }
 
     /// <summary>Each land is hit once, and a skip leaves the next player all of them.</summary>
     [Theory]
-    [InlineData("- A5", "A4:2E, A5:E")]
-    [InlineData("A5 A4", "A4:E, A5:E")]
+    [InlineData("-, A5", "A4:2E, A5:E")]
+    [InlineData("A5, A4", "A4:E, A5:E")]
     public void EachPlayerDealsDamageOnce(string answers, string after)
     {
-        foreach (string answer in answers.Split(' '))
-            _table.Answers.Enqueue(answer);
-
-        _table.Run(_table.Rules.EachPlayerDealsDamageInLand(
+        _table.Answer(answers).Run(_table.Rules.EachPlayerDealsDamageInLand(
             _table.Rules.IslandController, land => land.HasExplorers, _ => 1, isOptional: true, damageSources: null, RuleActionType.FearAction));
 
         Assert.Equal(after, _table.Look());

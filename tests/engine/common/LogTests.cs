@@ -6,19 +6,21 @@ namespace Quillmarsh.Emberveil.Tests.Engine;
 public sealed class LogTests : IDisposable
 {
     private readonly (LoggerDelegate?, LoggerDelegate?, LoggerDelegate?) _handlers = (Log.DebugDelegate, Log.WarningDelegate, Log.ErrorDelegate);
+    private readonly (bool, bool) _exceptions = (Log.ExceptionOnWarning, Log.ExceptionOnError);
     private readonly TextWriter _console = Console.Out;
     private readonly StringWriter _written = new() { NewLine = "\n" };
 
     public LogTests()
     {
         (Log.DebugDelegate, Log.WarningDelegate, Log.ErrorDelegate) = (null, null, null);
+        (Log.ExceptionOnWarning, Log.ExceptionOnError) = (false, false);
         Console.SetOut(_written);
     }
 
     public void Dispose()
     {
         (Log.DebugDelegate, Log.WarningDelegate, Log.ErrorDelegate) = _handlers;
-        (Log.ExceptionOnWarning, Log.ExceptionOnError) = (false, false);
+        (Log.ExceptionOnWarning, Log.ExceptionOnError) = _exceptions;
         Log.ResetSettings();
         Console.SetOut(_console);
     }

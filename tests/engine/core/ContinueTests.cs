@@ -4,14 +4,12 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.Tests.Engine.Core;
 
 /// <summary>The continue prompt ends a step when the player says so, or when he could do nothing else.</summary>
-public sealed class ContinueTests : IDisposable
+public sealed class ContinueTests
 {
-    private readonly RecordingClient _client = new();
+    private readonly TestTable _table = new(isSetUp: true);
     private readonly GameController _rules;
 
-    public ContinueTests() => _rules = _client.Rules;
-
-    public void Dispose() => _client.Dispose();
+    public ContinueTests() => _rules = _table.Rules;
 
     [Theory]
     [InlineData(ContinueReason.FinishedUsingPowers, false)]
@@ -24,8 +22,8 @@ public sealed class ContinueTests : IDisposable
         _rules.Activate(null, [prompt, persistent, next]);
         Assert.True(next.IsActivated);
 
-        _client.Run(prompt.Proceed());
-        _client.Run(_rules.DoNothing());
+        _table.Run(prompt.Proceed());
+        _table.Run(_rules.DoNothing());
         _rules.Deactivate(null, [persistent]);
 
         Assert.Equal(doesWait, next.IsActivated);
@@ -40,10 +38,10 @@ public sealed class ContinueTests : IDisposable
         _rules.Activate(null, [optional, mandatory, next]);
         Assert.False(next.IsEnabled);
 
-        _client.Run(mandatory.Proceed());
+        _table.Run(mandatory.Proceed());
         Assert.True(next.IsEnabled);
 
-        _client.Run(next.Proceed());
+        _table.Run(next.Proceed());
         Assert.Empty(_rules.Activations);
         Assert.Null(_rules.OnActivationInvoker);
         Assert.Null(_rules.OnDeactivationInvoker);

@@ -6,16 +6,13 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Core;
 /// <summary>While a rule waits for an answer nothing else can be used, and afterwards everything can.</summary>
 public sealed class ExclusiveOfferTests : IDisposable
 {
-    private readonly RecordingClient _client = new();
+    private readonly TestTable _table = new(isSetUp: true);
+    private readonly LogCapture _log = new();
     private readonly GameController _rules;
 
-    public ExclusiveOfferTests()
-    {
-        _rules = _client.Rules;
-        _client.Choose = prompts => prompts.First(prompt => prompt.IsEnabled);
-    }
+    public ExclusiveOfferTests() => _rules = _table.Rules;
 
-    public void Dispose() => _client.Dispose();
+    public void Dispose() => _log.Dispose();
 
     [Theory]
     [InlineData(1, 1)]
@@ -26,7 +23,7 @@ public sealed class ExclusiveOfferTests : IDisposable
         TestPrompt other = new(_rules);
         TestPrompt persistent = new(_rules, isPersistent: true);
         _rules.Activate(null, [other, persistent]);
-        _client.Choose = offered =>
+        _table.Player = offered =>
         {
             Assert.False(other.IsEnabled);
             Assert.True(persistent.IsEnabled);
@@ -34,7 +31,7 @@ public sealed class ExclusiveOfferTests : IDisposable
         };
 
         TestPrompt[] prompts = [new(_rules), new(_rules), new(_rules)];
-        _client.Run(_rules.ActivateExclusive(null, prompts, quota));
+        _table.Run(_rules.ActivateExclusive(null, prompts, quota));
 
         Assert.Equal(expectedUses, prompts.Sum(prompt => prompt.NumberOfTimesUsed));
         Assert.Equal([other, persistent], _rules.Activations);
@@ -45,17 +42,17 @@ public sealed class ExclusiveOfferTests : IDisposable
     [Fact]
     public void TheLastUseIsJournalledAlthoughItsPromptIsAlreadyWithdrawn()
     {
-        var location = new SelectLocationActivation(_rules, null, null, [_client["A3"], _client["A4"]], SelectLocationReason.DealDamage, null, false);
-        _client.Choose = _ =>
+        var location = new SelectLocationActivation(_rules, null, null, [_table["A3"], _table["A4"]], SelectLocationReason.DealDamage, null, false);
+        _table.Player = _ =>
         {
-            location.GiveInfo(_client["A4"]);
+            location.GiveInfo(_table["A4"]);
             return location;
         };
 
-        _client.Run(_rules.ActivateExclusive(null, [location, new TestPrompt(_rules)], 1));
+        _table.Run(_rules.ActivateExclusive(null, [location, new TestPrompt(_rules)], 1));
 
         Assert.True(location.UseActivationJournalEntry is { HasCompleted: true, SelectionIndex: 1 });
-        Assert.Empty(_client.Log.Errors);
+        Assert.Empty(_log.Errors);
     }
 
     [Fact]
@@ -68,7 +65,7 @@ public sealed class ExclusiveOfferTests : IDisposable
             return _rules.DoNothing();
         });
 
-        _client.Run(_rules.ActivateExclusive(null, [first, second, new ContinueActivation(_rules, null, null, ContinueReason.FinishedMovingPieces)]));
+        _table.Run(_rules.ActivateExclusive(null, [first, second, new ContinueActivation(_rules, null, null, ContinueReason.FinishedMovingPieces)]));
 
         Assert.Equal(1, first.NumberOfTimesUsed);
         Assert.Equal(0, second.NumberOfTimesUsed);
@@ -85,16 +82,16 @@ public sealed class ExclusiveOfferTests : IDisposable
     public void TheOnlyChoiceIsMadeUnasked(string lands, bool isOptional, string expected)
     {
         bool isAsked = false;
-        _client.Choose = prompts =>
+        _table.Player = prompts =>
         {
             isAsked = true;
-            ((SelectLocationActivation)prompts[0]).GiveInfo(_client["A3"]);
+            ((SelectLocationActivation)prompts[0]).GiveInfo(_table["A3"]);
             return prompts[0];
         };
         var results = new List<SelectLocationActivation>();
-        var choices = lands.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(land => _client[land]);
+        var choices = lands.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(land => _table[land]);
 
-        _client.Run(_rules.ActivateSelectLocation(null, null, choices, SelectLocationReason.DealDamage, results, isOptional: isOptional));
+        _table.Run(_rules.ActivateSelectLocation(null, null, choices, SelectLocationReason.DealDamage, results, isOptional: isOptional));
 
         Assert.Equal(expected, isAsked ? "asked" : _rules.GetSelectedLand(results)?.ShortTitle ?? "");
         Assert.Empty(_rules.Activations);
@@ -103,14 +100,13 @@ public sealed class ExclusiveOfferTests : IDisposable
     [Fact]
     public void OffersBeforeTheStartOfPlayWaitForIt()
     {
-        using var client = new RecordingClient(hasPlayBegun: false);
-        client.Choose = prompts => prompts[0];
-        var prompt = new TestPrompt(client.Rules);
+        _rules.HasStartGameCompleted = false;
+        var prompt = new TestPrompt(_rules);
 
-        client.Run(client.Rules.ActivateExclusive(null, [prompt]));
-        Assert.Empty(client.Rules.Activations);
+        _table.Run(_rules.ActivateExclusive(null, [prompt]));
+        Assert.Empty(_rules.Activations);
 
-        client.Run(client.Rules.RunStartOfGameRoutines());
+        _table.Run(_rules.RunStartOfGameRoutines());
         Assert.Equal(1, prompt.NumberOfTimesUsed);
     }
 }

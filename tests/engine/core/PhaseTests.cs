@@ -7,12 +7,13 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Core;
 /// <summary>The game moves on only when everything of the current state is done, and never loses its way.</summary>
 public sealed class PhaseTests : IDisposable
 {
-    private readonly RecordingClient _client = new();
+    private readonly TestTable _table = new(isSetUp: true);
+    private readonly LogCapture _log = new();
     private readonly GameController _rules;
 
-    public PhaseTests() => _rules = _client.Rules;
+    public PhaseTests() => _rules = _table.Rules;
 
-    public void Dispose() => _client.Dispose();
+    public void Dispose() => _log.Dispose();
 
     [Theory]
     [InlineData("persistent enabled complete", true)]
@@ -43,7 +44,7 @@ public sealed class PhaseTests : IDisposable
             return null;
         });
 
-        _client.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
         Assert.False(isReady);
         Assert.True(_rules.IsReadyToEnterNextState);
     }
@@ -52,14 +53,14 @@ public sealed class PhaseTests : IDisposable
     public void WithoutANextStateTheGameStandsStill()
     {
         _rules.HasGameStarted = true;
-        _client.Game.SetState(_rules.FindStateController(StateType.Fear)!.State);
+        _table.Game.SetState(_rules.FindStateController(StateType.Fear)!.State);
         _rules.RemoveStateController(_rules.FindStateController(StateType.Ravage)!);
-        int states = _client.Game.StateIndex;
+        int states = _table.Game.StateIndex;
 
-        _client.Run(_rules.EnterNextState());
+        _table.Run(_rules.EnterNextState());
 
-        Assert.Contains("Next state is null!", Assert.Single(_client.Log.Errors));
-        Assert.Equal(states, _client.Game.StateIndex);
+        Assert.Contains("Next state is null!", Assert.Single(_log.Errors));
+        Assert.Equal(states, _table.Game.StateIndex);
         Assert.False(_rules.IsReadyToEnterNextState);
     }
 
@@ -68,10 +69,10 @@ public sealed class PhaseTests : IDisposable
     {
         Assert.Equal(StateType.PlayerSetup, _rules.GetNextStateController()?.StateType);
 
-        _client.Game.SetState(_rules.FindStateController(StateType.Fear)!.State);
+        _table.Game.SetState(_rules.FindStateController(StateType.Fear)!.State);
         Assert.Equal(StateType.Ravage, _rules.GetNextStateController()?.StateType);
 
-        _client.Game.SetOverrideNextState(_rules.FindStateController(StateType.Explore)!.State);
+        _table.Game.SetOverrideNextState(_rules.FindStateController(StateType.Explore)!.State);
         Assert.Equal(StateType.Explore, _rules.GetNextStateController()?.StateType);
     }
 }

@@ -5,21 +5,21 @@ using Quillmarsh.Emberveil.Engine.Model;
 namespace Quillmarsh.Emberveil.Tests.Engine.Core;
 
 /// <summary>Every change of the game goes through the same steps, and rules rely on their order.</summary>
-public sealed class PipelineTests : IDisposable
+public sealed class PipelineTests
 {
-    private readonly RecordingClient _client = new();
+    private readonly TestTable _table = new(isSetUp: true);
     private readonly GameController _rules;
-    private readonly List<string> _calls;
+    private readonly List<string> _calls = [];
 
     public PipelineTests()
     {
-        _rules = _client.Rules;
-        _calls = _client.Calls;
+        _rules = _table.Rules;
+        _rules.DebugDoNotAllowGameOver = false;
+        _rules.OnSuggestSaveInvoker = () => _calls.Add("save");
+        _rules.OnClearSaveInvoker = () => _calls.Add("clear");
         Announce("will", (should, act) => (_rules.OnShouldNotifyWillPerformActionInvoker, _rules.OnWillPerformActionInvoker) = (should, act));
         Announce("did", (should, act) => (_rules.OnShouldNotifyDidPerformActionInvoker, _rules.OnDidPerformActionInvoker) = (should, act));
     }
-
-    public void Dispose() => _client.Dispose();
 
     [Theory]
     [InlineData("", "will | before | before-hook | body | did | after | after-hook | save")]
@@ -45,7 +45,7 @@ public sealed class PipelineTests : IDisposable
                 action.SetSuccessful(!Is("cancelled"));
 
                 if (Is("over in trigger"))
-                    _client.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
+                    _table.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
 
                 return _rules.DoNothing();
             },
@@ -54,10 +54,10 @@ public sealed class PipelineTests : IDisposable
         AddTrigger("after", TriggerTiming.After, TriggerPriority.Standard);
 
         if (Is("wins"))
-            _client.Game.SetTerrorLevelCard(PieceFactory.CreateTerrorLevelCards().First(card => card.TerrorLevel == 4));
+            _table.Game.SetTerrorLevelCard(PieceFactory.CreateTerrorLevelCards().First(card => card.TerrorLevel == 4));
 
         if (Is("over before"))
-            _client.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
+            _table.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
 
         Routine Body()
         {
@@ -65,12 +65,12 @@ public sealed class PipelineTests : IDisposable
                 _calls.Insert(_calls.Count - 1, "journal");
 
             if (Is("over in body"))
-                _client.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
+                _table.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
 
             yield return null;
         }
 
-        _client.Run(_rules.DoAction(new TestAction(_rules, _calls) { IsRule = Is("rule"), Body = Body }, notifyView: !Is("unseen")));
+        _table.Run(_rules.DoAction(new TestAction(_rules, _calls) { IsRule = Is("rule"), Body = Body }, notifyView: !Is("unseen")));
 
         Assert.Equal(expected, string.Join(" | ", _calls));
         Assert.Equal(situation is "over in trigger" or "over in body", _rules.UnresolvedGameActions.Any());
@@ -95,10 +95,10 @@ public sealed class PipelineTests : IDisposable
             TriggerPriority.High);
 
         var action = new TestAction(_rules, []);
-        _client.Run(_rules.NotifyTriggers(action, TriggerTiming.After));
+        _table.Run(_rules.NotifyTriggers(action, TriggerTiming.After));
         Assert.Equal(["high", "any action", "low"], _calls);
 
-        _client.Run(_rules.NotifyTriggers(action, TriggerTiming.After));
+        _table.Run(_rules.NotifyTriggers(action, TriggerTiming.After));
         Assert.Equal(["high", "any action", "low", "new"], _calls.Skip(3));
     }
 
@@ -109,14 +109,14 @@ public sealed class PipelineTests : IDisposable
     [InlineData(false, true, 1)]
     public void LoadedGamesDoNothingTwice(bool isContinuing, bool isEntryOlder, int expectedActions)
     {
-        var spirit = _client.Game.Spirits[0];
-        _client.Game.SetState(_client.Game.States[0]);
-        _client.Game.Journal.RecordPayEnergyJournalEntry(null, spirit, 1);
-        _client.Run(_rules.StartGame(isContinuing, false));
-        _client.Game.Journal.RecordPayEnergyJournalEntry(null, spirit, 1);
-        var entry = _client.Game.Journal.JournalEntries[isEntryOlder ? 0 : ^1];
+        var spirit = _table.Game.Spirits[0];
+        _table.Game.SetState(_table.Game.States[0]);
+        _table.Game.Journal.RecordPayEnergyJournalEntry(null, spirit, 1);
+        _table.Run(_rules.StartGame(isContinuing, false));
+        _table.Game.Journal.RecordPayEnergyJournalEntry(null, spirit, 1);
+        var entry = _table.Game.Journal.JournalEntries[isEntryOlder ? 0 : ^1];
 
-        _client.Run(_rules.DoAction(new TestAction(_rules, _calls) { EarlierEntry = entry }));
+        _table.Run(_rules.DoAction(new TestAction(_rules, _calls) { EarlierEntry = entry }));
 
         Assert.Equal(expectedActions, _calls.Count(call => call == "body"));
     }
@@ -135,7 +135,7 @@ public sealed class PipelineTests : IDisposable
         }
 
         outer = new TestAction(_rules, []) { Body = () => Act(outer!, 20) };
-        _client.Run(_rules.DoAction(outer));
+        _table.Run(_rules.DoAction(outer));
 
         Assert.Equal(inner, outer.SubActions);
         Assert.Equal(inner.Skip(1), inner[0].SubActions);

@@ -6,12 +6,13 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Core;
 /// <summary>A refused answer leaves a warning and nothing else: the player can answer again.</summary>
 public sealed class RefusalTests : IDisposable
 {
-    private readonly RecordingClient _client = new();
+    private readonly TestTable _table = new(isSetUp: true);
+    private readonly LogCapture _log = new();
     private readonly GameController _rules;
 
-    public RefusalTests() => _rules = _client.Rules;
+    public RefusalTests() => _rules = _table.Rules;
 
-    public void Dispose() => _client.Dispose();
+    public void Dispose() => _log.Dispose();
 
     [Theory]
     [InlineData("location: ", false)]
@@ -56,20 +57,20 @@ public sealed class RefusalTests : IDisposable
             prompt.HasViewGivenInfo = true;
         }
 
-        _client.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
 
         Assert.Equal(isAccepted ? 1 : 0, responses);
         Assert.Equal(isAccepted ? 1 : 0, prompt.NumberOfTimesUsed);
         Assert.Equal(!isAccepted, prompt.CanBeUsedByView);
-        Assert.Equal(!isAccepted, _client.Log.Warnings.Count > 0);
+        Assert.Equal(!isAccepted, _log.Warnings.Count > 0);
 
         if (isAccepted)
             return;
 
         Assert.False(prompt.HasViewGivenInfo);
-        Assert.Single(_client.Log.Warnings, warning => warning.Contains("View called Proceed()"));
+        Assert.Single(_log.Warnings, warning => warning.Contains("View called Proceed()"));
         answer(kind switch { "location" => "A3", "effect" => "possible", "pieces" => "1 2", _ => "Sun Moon" });
-        _client.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
         Assert.Equal(1, responses);
     }
 
@@ -78,9 +79,9 @@ public sealed class RefusalTests : IDisposable
     {
         var prompt = new TestPrompt(_rules) { IsPossible = false };
         _rules.Activate(null, [prompt]);
-        _client.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
         Assert.Equal(0, prompt.NumberOfTimesUsed);
-        Assert.Contains("while it was disabled", Assert.Single(_client.Log.Warnings));
+        Assert.Contains("while it was disabled", Assert.Single(_log.Warnings));
     }
 
     /// <summary>The second use must be answered as well; the responses still see the answer of the first.</summary>
@@ -88,7 +89,7 @@ public sealed class RefusalTests : IDisposable
     public void AnAnswerCountsForOneUse()
     {
         var seen = new List<string?>();
-        var prompt = new SelectLocationActivation(_rules, null, null, [_client["A3"], _client["A5"]], SelectLocationReason.DealDamage, null, false);
+        var prompt = new SelectLocationActivation(_rules, null, null, [_table["A3"], _table["A5"]], SelectLocationReason.DealDamage, null, false);
         prompt.IncreaseNumberOfUses(1);
         prompt.AddResponse(_ =>
         {
@@ -97,11 +98,11 @@ public sealed class RefusalTests : IDisposable
         });
         _rules.Activate(null, [prompt]);
 
-        prompt.GiveInfo(_client["A3"]);
-        _client.Run(prompt.Proceed());
-        _client.Run(prompt.Proceed());
-        prompt.GiveInfo(_client["A5"]);
-        _client.Run(prompt.Proceed());
+        prompt.GiveInfo(_table["A3"]);
+        _table.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
+        prompt.GiveInfo(_table["A5"]);
+        _table.Run(prompt.Proceed());
 
         Assert.Equal(["A3", "A5"], seen);
         Assert.False(prompt.IsActivated);
@@ -113,8 +114,8 @@ public sealed class RefusalTests : IDisposable
         switch (kind)
         {
             case "location":
-                var location = new SelectLocationActivation(_rules, null, null, [_client["A3"], _client["A4"]], SelectLocationReason.DealDamage, null, isOptional);
-                return (location, text => location.GiveInfo(text == "skip" ? null : _client[text]));
+                var location = new SelectLocationActivation(_rules, null, null, [_table["A3"], _table["A4"]], SelectLocationReason.DealDamage, null, isOptional);
+                return (location, text => location.GiveInfo(text == "skip" ? null : _table[text]));
 
             case "effect":
                 Effect[] effects =

@@ -19,14 +19,14 @@ public sealed class SaveHintTests
     [InlineData("in an action after the end", "clear save then")]
     public void HintsWaitForTheEndOfTheStep(string place, string expected)
     {
-        using var client = new RecordingClient();
-        var rules = client.Rules;
+        var table = new TestTable(isSetUp: true);
+        var (rules, calls) = (table.Rules, RecordHints(table));
 
         Routine Hint()
         {
             rules.SuggestClearSaves();
             rules.SuggestSaveNow();
-            client.Calls.Add("then");
+            calls.Add("then");
             yield return null;
         }
 
@@ -58,11 +58,11 @@ public sealed class SaveHintTests
 
         Routine EndGame()
         {
-            client.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
+            table.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
             return Hint();
         }
 
-        client.Run(place switch
+        table.Run(place switch
         {
             "nothing is open" => Hint(),
             "in an action" => Act(Hint),
@@ -77,7 +77,7 @@ public sealed class SaveHintTests
             _ => throw new ArgumentOutOfRangeException(nameof(place)),
         });
 
-        Assert.Equal(expected, string.Join(' ', client.Calls));
+        Assert.Equal(expected, string.Join(' ', calls));
     }
 
     [Theory]
@@ -85,18 +85,28 @@ public sealed class SaveHintTests
     [InlineData(false, 1)]
     public void AStateMayBeLimitedToOneSave(bool isAllowedWithinStates, int expected)
     {
-        using var client = new RecordingClient();
-        client.Rules.AllowIntraStateSaving = isAllowedWithinStates;
-        client.Rules.SuggestSaveNow();
-        client.Rules.SuggestSaveNow();
-        Assert.Equal(expected, client.Calls.Count);
+        var table = new TestTable();
+        var calls = RecordHints(table);
+        table.Rules.AllowIntraStateSaving = isAllowedWithinStates;
+        table.Rules.SuggestSaveNow();
+        table.Rules.SuggestSaveNow();
+        Assert.Equal(expected, calls.Count);
     }
 
     [Fact]
     public void WithUnlimitedUndoNothingIsForgotten()
     {
-        using var client = new RecordingClient(RecordingClient.CreateGame(PracticeModeType.UnlimitedUndo));
-        client.Rules.SuggestClearSaves();
-        Assert.Empty(client.Calls);
+        var table = new TestTable(practiceMode: PracticeModeType.UnlimitedUndo);
+        var calls = RecordHints(table);
+        table.Rules.SuggestClearSaves();
+        Assert.Empty(calls);
+    }
+
+    private static List<string> RecordHints(TestTable table)
+    {
+        List<string> calls = [];
+        table.Rules.OnSuggestSaveInvoker = () => calls.Add("save");
+        table.Rules.OnClearSaveInvoker = () => calls.Add("clear");
+        return calls;
     }
 }

@@ -10,33 +10,37 @@ public sealed class StartTests
     [Fact]
     public void QueuedWorkRunsInOrderOnceThePlayerBegins()
     {
-        using var client = new RecordingClient(hasPlayBegun: false);
-        var rules = client.Rules;
+        var table = new TestTable(isSetUp: true);
+        using var log = new LogCapture();
+        var rules = table.Rules;
+        List<string> calls = [];
+        rules.OnSuggestSaveInvoker = () => calls.Add("save");
 
         Routine Work(string name, Routine? nested = null)
         {
-            client.Calls.Add(name);
+            calls.Add(name);
 
             if (nested != null)
                 yield return rules.Run(rules.AddOrExecuteStartOfGameRoutine(nested));
 
             yield return null;
-            client.Calls.Add($"end of {name}");
+            calls.Add($"end of {name}");
         }
 
+        rules.HasStartGameCompleted = false;
         rules.HasGameStarted = true;
-        client.Run(rules.AddOrExecuteStartOfGameRoutine(Work("first", Work("nested"))));
-        client.Run(rules.AddOrExecuteStartOfGameRoutine(Work("second")));
-        client.Run(rules.StartGame(false, false));
-        Assert.Empty(client.Calls);
+        table.Run(rules.AddOrExecuteStartOfGameRoutine(Work("first", Work("nested"))));
+        table.Run(rules.AddOrExecuteStartOfGameRoutine(Work("second")));
+        table.Run(rules.StartGame(false, false));
+        Assert.Empty(calls);
 
         var start = Assert.Single(rules.Activations);
         Assert.Equal(0, start.InstanceNumber);
-        client.Run(start.Proceed());
-        Assert.Equal(["first", "nested", "end of nested", "end of first", "second", "end of second"], client.Calls);
+        table.Run(start.Proceed());
+        Assert.Equal(["first", "nested", "end of nested", "end of first", "second", "end of second"], calls);
 
         rules.AddStartOfGameRoutine(Work("late"));
-        Assert.Single(client.Log.Errors);
+        Assert.Single(log.Errors);
     }
 
     [Theory]
@@ -46,21 +50,14 @@ public sealed class StartTests
     [InlineData("cascades, cascades from cascade", 1)]
     public void ACascadeThatWasCutOffGoesOn(string journal, int expectedBlight)
     {
-        using var client = new RecordingClient();
-        var land = client["A3"];
-        client.Choose = prompts =>
-        {
-            ((ISelectionActivation)prompts[0]).GiveInfo(0);
-            return prompts[0];
-        };
+        var table = new TestTable();
+        var land = table["A3"];
 
         foreach (string entry in journal.Split(", ", StringSplitOptions.RemoveEmptyEntries))
-            client.Game.Journal.RecordAddBlightJournalEntry(null, land.Land, 1, entry.Contains("from"), false, entry.StartsWith("cascades") ? 1 : 0);
+            table.Game.Journal.RecordAddBlightJournalEntry(null, land.Land, 1, entry.Contains("from"), false, entry.StartsWith("cascades") ? 1 : 0);
 
-        int before = CountBlight(client);
-        client.Run(client.Rules.CheckForResumingMidCascade());
-        Assert.Equal(expectedBlight, CountBlight(client) - before);
+        table.Run(table.Rules.CheckForResumingMidCascade());
+
+        Assert.Equal(expectedBlight, table.Rules.IslandController.LandControllers.Sum(other => other.NumberOfBlight));
     }
-
-    private static int CountBlight(RecordingClient client) => client.Game.Island.IslandBoards.Sum(board => board.Lands.Sum(land => land.Blight.Count()));
 }

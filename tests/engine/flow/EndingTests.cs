@@ -1,49 +1,38 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Emberveil.Tests.Engine.Powers;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
 
 /// <summary>How a game ends, and what it was worth.</summary>
 public sealed class EndingTests
 {
-    private readonly PowerTable _table = new();
+    private readonly TestTable _table = new();
     private readonly GameController _rules;
-    private string? _text;
 
     public EndingTests()
     {
         _rules = _table.Rules;
         _rules.DebugDoNotAllowGameOver = false;
-        _rules.AddTrigger<GameOverAction>(
-            null,
-            _ => true,
-            action =>
-            {
-                _text = action.ToFriendlyString(pastTense: true);
-                return null;
-            },
-            TriggerTiming.After,
-            TriggerPriority.Standard);
     }
 
     /// <summary>The whole deck of 12 cards is left except where time runs out.</summary>
     [Theory]
-    [InlineData("P Z3 B", "", EndingResult.WinInvadersDestroyed, 10 + 24 + 3 - 1, "The Spirits have rid the island of invaders!")]
-    [InlineData("P T2 Z", "terror 4", EndingResult.WinTerrorVictory, 10 + 24 + 1, "The Spirits have scared off all the invaders!")]
-    [InlineData("B2", "", EndingResult.WinSacrificeVictory, 10 + 24 - 2, "The Spirits sacrifice themselves and ultimately save the island.")]
-    [InlineData("T Z4 B", "", EndingResult.LoseSpiritDestroyed, 4 - 1, "The Spirits have lost their physical connection to the island.")]
+    [InlineData("P 3Z B", "", EndingResult.WinInvadersDestroyed, 10 + 24 + 3 - 1, "The Spirits have rid the island of invaders!")]
+    [InlineData("P 2T Z", "terror 4", EndingResult.WinTerrorVictory, 10 + 24 + 1, "The Spirits have scared off all the invaders!")]
+    [InlineData("2B", "", EndingResult.WinSacrificeVictory, 10 + 24 - 2, "The Spirits sacrifice themselves and ultimately save the island.")]
+    [InlineData("T 4Z B", "", EndingResult.LoseSpiritDestroyed, 4 - 1, "The Spirits have lost their physical connection to the island.")]
     [InlineData("P T Z", "no time", EndingResult.LoseTimeRunsOut, 12 + 1, "The Island is overrun with Invaders; the Spirits cannot stop them.")]
-    [InlineData("P E B2", "no blight", EndingResult.LoseTooMuchBlight, -2, "The Island has been blighted beyond recovery.")]
+    [InlineData("P E 2B", "no blight", EndingResult.LoseTooMuchBlight, -2, "The Island has been blighted beyond recovery.")]
     public void EachEndingHasItsScoreAndText(string pieces, string situation, EndingResult ending, int score, string text)
     {
-        _table.Put("A4", pieces);
+        _table["A4"].Put(pieces);
         Prepare(situation);
 
         Act();
 
-        Assert.Equal((ending, score, $"===== GAME OVER: {text} ====="), (_rules.EndingResult!.Value, _rules.GetGameScore(out var lines), _text));
+        Assert.Equal((ending, score), (_rules.EndingResult!.Value, _rules.GetGameScore(out var lines)));
+        Assert.Equal($"===== GAME OVER: {text} =====", _table.Actions.OfType<GameOverAction>().Single().ToFriendlyString(pastTense: true));
         Assert.Equal(score, lines.Sum(line => line.Points));
     }
 
@@ -53,20 +42,15 @@ public sealed class EndingTests
     [InlineData(EndingResult.LoseAdversary, 3, "0 Defeat|{3d} +3x Difficulty ({d})|7 +1 per Invader Card not in deck (7)")]
     public void HarderGamesAreWorthMore(EndingResult ending, int factor, string expected)
     {
-        string[] boards = ["NorthEast", "East"];
-        var game = new Game(
-            boards, null, ["VitalStrengthOfTheEarth", "RiverSurgesInSunlight"], "Blight", adversaryIdentifier: "TheKingdomOfEngland", adversaryLevel: 2,
-            scenarioIdentifier: "GuardTheIslesHeart", randomSeed: 1);
-        var rules = new GameController(game);
+        var table = new TestTable("NorthEast East", adversary: "TheKingdomOfEngland", adversaryLevel: 2, scenario: "GuardTheIslesHeart");
+        var (game, lands) = (table.Game, table.Rules.IslandController.LandControllers);
         int difficulty = game.Adversary!.Difficulty + game.Scenario!.Difficulty + 3;
         game.DiscardSlot.AddCards(game.ExploreSlot.Cards.Take(7).ToList());
-        var lands = game.Island.IslandBoards.SelectMany(board => board.Lands).ToList();
-        lands.ForEach(land => game.OutOfGame.AddPieces(land.Pieces));
-        lands[3].AddPieces(game.OutOfGame.Zezir.Take(7).ToList());
-        lands[4].AddPieces(game.BlightCard.BlightLocation.Pieces.Take(3).ToList());
+        lands[3].Put("7Z");
+        lands[4].Put("3B");
         game.SetGameOverEndingResult(ending);
 
-        int score = rules.GetGameScore(out var lines);
+        int score = table.Rules.GetGameScore(out var lines);
 
         expected = expected.Replace($"{{{factor}d}}", $"{factor * difficulty}").Replace("{d}", $"{difficulty}");
         Assert.Equal($"{expected}|3 +1 per 2 living Zezir (7)|-1 -1 per 2 Blight on the Island (3)", string.Join('|', lines.Select(line => $"{line.Points} {line.Text}")));
@@ -82,7 +66,7 @@ public sealed class EndingTests
     [InlineData("P E", "terror 2, but towns elsewhere")]
     public void TheGameGoesOn(string pieces, string situation)
     {
-        _table.Put("A4", pieces);
+        _table["A4"].Put(pieces);
         Prepare(situation);
 
         Act();
@@ -94,14 +78,14 @@ public sealed class EndingTests
 
     /// <summary>The Zezir strike back: a town makes 1 fear, and from terror level 2 on explorers don't count.</summary>
     [Theory]
-    [InlineData("T Z2", "", 1, true)]
-    [InlineData("T Z2", "E", 1, true)]
-    [InlineData("T Z2", "E", 2, false)]
-    [InlineData("T2 Z", "", 1, false)]
+    [InlineData("T 2Z", "", 1, true)]
+    [InlineData("T 2Z", "E", 1, true)]
+    [InlineData("T 2Z", "E", 2, false)]
+    [InlineData("2T Z", "", 1, false)]
     public void RavagesMayWinByTheNextTerrorLevel(string ravaged, string elsewhere, int fearMissing, bool isPossible)
     {
-        var land = _table.Put("A4", ravaged);
-        _table.Put("A7", elsewhere);
+        var land = _table["A4"].Put(ravaged);
+        _table["A7"].Put(elsewhere);
         land.Land.AddDefense(new Defend(null, land.Land, 9));
         LeaveFearCards(1);
         _table.Game.FearGenerated = _table.Game.FearRequiredForFearCard - fearMissing;
@@ -125,7 +109,7 @@ public sealed class EndingTests
     [Fact]
     public void TheJournalKnowsTheNumbersOfTheGame()
     {
-        var land = _table.Put("A3", "T2 Z P");
+        var land = _table["A3"].Put("2T Z P");
         var (town, zezir) = (land.Towns.First(), land.Zezir.First());
         _table.Do(_rules.DealDamage((BaseController?)null, null, new() { [land] = 3, [town] = 1, [zezir] = 1 }));
         _table.Do(_rules.DealDamage((BaseController?)null, null, new() { [land.Towns.Last()] = 2 }));
@@ -140,8 +124,8 @@ public sealed class EndingTests
 
     private void Prepare(string situation)
     {
-        if (situation.Contains("terror 4") || situation.Contains("terror 3") || situation.Contains("terror 2"))
-            _table.Game.SetTerrorLevelCard(_table.Game.FearDeck.Cards.OfType<TerrorLevelCard>().First(card => situation.Contains($"terror {card.TerrorLevel}")));
+        if (situation.StartsWith("terror"))
+            _table.SetTerrorLevel(situation["terror ".Length] - '0');
 
         if (situation.Contains("no blight"))
             _table.Game.OutOfGame.AddPieces(_table.Game.BlightCard.BlightLocation.Pieces);
@@ -156,7 +140,7 @@ public sealed class EndingTests
             _rules.AddToAskList(AskType.PreventInvadersDestroyedWinCondition, _table.Spirit);
 
         if (situation.Contains("elsewhere"))
-            _table.Put("A7", "T");
+            _table["A7"].Put("T");
 
         if (situation == "setup")
             _table.SetState(StateType.PlayerSetup);

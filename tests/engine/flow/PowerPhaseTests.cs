@@ -1,13 +1,12 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
-using Quillmarsh.Emberveil.Tests.Engine.Powers;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
 
 /// <summary>In both power phases every power is on offer, and elements that come and go make innate powers come and go.</summary>
 public sealed class PowerPhaseTests
 {
-    private readonly PowerTable _table = new();
+    private readonly TestTable _table = new();
 
     private GameController Rules => _table.Rules;
     private string Offered => string.Join(' ', Rules.FindActivations<UsePowerActivation>().Select(prompt => prompt.PowerToUse.Identifier));
@@ -18,10 +17,10 @@ public sealed class PowerPhaseTests
     [InlineData(StateType.SlowPower, "ParalyzingFright", "", 0)]
     public void APhaseWithoutUsablePowersPasses(StateType state, string cards, string offered, int continues)
     {
-        _table.Put("A4", "P2 E Z");
+        _table["A4"].Put("2P E Z");
         Array.ForEach(cards.Split(' ', StringSplitOptions.RemoveEmptyEntries), card => _table.Play(card));
 
-        Run(state);
+        _table.RunState(state);
 
         Assert.Equal((offered, continues), (Offered, Rules.FindActivations<ContinueActivation>().Count));
         Assert.Equal(offered == "", Rules.IsReadyToEnterNextState);
@@ -43,11 +42,5 @@ public sealed class PowerPhaseTests
 
         _table.Do(Rules.LoseElements(null, _table.Spirit, [ElementType.Earth]));
         Assert.Equal("", Offered);
-    }
-
-    private void Run(StateType state)
-    {
-        _table.SetState(state);
-        _table.Run(Rules.RunCurrentState(false));
     }
 }

@@ -4,14 +4,13 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Controller.Scenarios;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Model.Definitions;
-using Quillmarsh.Emberveil.Tests.Engine.Powers;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Flow
 {
     /// <summary>The class of a scenario is found by its name; it may change the set-up and lend the players an action.</summary>
     public sealed class ScenarioTests
     {
-        private readonly PowerTable _table = new();
+        private readonly TestTable _table = new();
 
         private GameController Rules => _table.Rules;
 
@@ -19,8 +18,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Flow
         public void AnActionOfTheScenarioCanBeUsedInPowerPhases()
         {
             var scenario = Start("LongNight");
-            _table.SetState(StateType.FastPower);
-            _table.Run(Rules.RunCurrentState(false));
+            _table.RunState(StateType.FastPower);
             var prompt = Assert.Single(Rules.FindActivations<ScenarioActivation>());
             Assert.Single(Rules.FindActivations<ContinueActivation>());
             string identity = prompt.ActivationString;

@@ -1,14 +1,13 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Emberveil.Tests.Engine.Powers;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
 
 /// <summary>Each spirit goes through the phase at its own pace; together they leave it.</summary>
 public sealed class SpiritPhaseTests
 {
-    private readonly PowerTable _table = new(numberOfSpirits: 2);
+    private readonly TestTable _table = new("A B");
 
     private GameController Rules => _table.Rules;
     private int NumberOfContinues => Rules.FindActivations<ContinueActivation>().Count;
@@ -68,7 +67,7 @@ public sealed class SpiritPhaseTests
         {
             river.Spirit.Discard.AddCard(river.Spirit.Hand.Cards.FirstOrDefault(card => card.Identifier == reclaimed));
             hand = string.Join(' ', river.Hand.CardControllers.Select(card => card.Identifier));
-            _table.Answers.Enqueue(reclaimed);
+            _table.Answer(reclaimed);
         }
 
         GainEnergy(river);

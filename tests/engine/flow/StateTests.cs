@@ -1,7 +1,6 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Emberveil.Tests.Engine.Powers;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
 
@@ -10,7 +9,7 @@ public sealed class StateTests
 {
     private const string Turn = "SpiritPhase FastPower BlightedIsland Fear Ravage Build Explore AdvanceInvaderCards SlowPower TimePasses";
 
-    private readonly PowerTable _table = new();
+    private readonly TestTable _table = new();
 
     private GameController Rules => _table.Rules;
 
@@ -37,7 +36,7 @@ public sealed class StateTests
     public void ALoadedGameRavagesWhatIsLeft(string ravaged, string recorded, string expected)
     {
         PutIntoRavageSlot(LandType.Coastal);
-        Array.ForEach(["A1", "A3", "A7"], land => _table.Put(land, "E"));
+        _table.Put("A1:E, A3:E, A7:E");
 
         if (ravaged != "")
         {
@@ -46,7 +45,7 @@ public sealed class StateTests
         }
 
         int before = Rules.Journal.JournalEntries.Count;
-        Run(StateType.Ravage);
+        _table.RunState(StateType.Ravage);
 
         Assert.Equal(expected, Names(Rules.Journal.JournalEntries.Skip(before).OfType<RavageLandJournalEntry>().Select(entry => entry.LandRavaged)));
         Assert.Equal(recorded, Names(Assert.Single(Rules.Journal.FindJournalEntries<InvaderStateJournalEntry>()).LandsToActUpon));
@@ -57,11 +56,8 @@ public sealed class StateTests
     public void ThePlayerOrdersTheRavages()
     {
         PutIntoRavageSlot(LandType.Coastal);
-        _table.Put("A3", "C B");
-        _table.Put("A1", "E");
-        _table.Answers.Enqueue("A3");
 
-        Run(StateType.Ravage);
+        _table.Put("A1:E, A3:C B").Answer("A3").RunState(StateType.Ravage);
 
         Assert.Equal("A3 A1", Names(Rules.Journal.FindJournalEntries<RavageLandJournalEntry>().Select(entry => entry.LandRavaged)));
         Assert.Equal(SelectLocationReason.RavageLand, Assert.IsType<SelectLocationActivation>(_table.Asked[0]).SelectLocationReason);
@@ -73,22 +69,11 @@ public sealed class StateTests
     [InlineData(PracticeModeType.StartOfGameGrowth, true, false, StateType.Grow)]
     public void PracticeModesChangeTheStart(PracticeModeType? mode, bool isExplored, bool isSetupComplete, StateType next)
     {
-        var runner = new Runner();
-        var rules = new GameController(new Game(["A"], null, ["VitalStrengthOfTheEarth"], "Blight", randomSeed: 1, practiceModes: mode is { } used ? [used] : null))
-        {
-            StartRoutine = routine => runner.Start(routine),
-        };
+        var table = new TestTable(practiceMode: mode, isSetUp: true);
+        var rules = table.Rules;
 
-        foreach (var state in new[] { StateType.PlayerSetup, StateType.InvadersStartingAction })
-        {
-            rules.Game.SetState(rules.FindStateController(state)!.State);
-            var handle = runner.Start(rules.RunCurrentState(false));
-
-            while (!handle.IsDone)
-                runner.Step();
-
-            Assert.Null(handle.Error);
-        }
+        table.RunState(StateType.PlayerSetup);
+        table.RunState(StateType.InvadersStartingAction);
 
         Assert.Equal((isExplored ? 1 : 0, isSetupComplete, next), (rules.BuildSlot.NumberOfCards, rules.HasSetupCompleted, rules.GetNextStateController()!.StateType));
     }
@@ -96,13 +81,7 @@ public sealed class StateTests
     private void PutIntoRavageSlot(LandType type) =>
         _table.Game.RavageSlot.AddCard(_table.Game.ExploreSlot.InvaderCards.First(card => card.LandTypes.Contains(type)));
 
-    private void Run(StateType state)
-    {
-        _table.SetState(state);
-        _table.Run(Rules.RunCurrentState(false));
-    }
-
     private IEnumerable<Land> FindLands(string names) => names.Split(' ').Select(name => _table[name].Land);
 
-    private string Names(IEnumerable<Land> lands) => string.Join(' ', lands.Select(land => Rules.FindLandController(land)!.ShortTitle));
+    private string Names(IEnumerable<Land> lands) => lands.Select(land => Rules.FindLandController(land)!).Names();
 }

@@ -1,14 +1,13 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Emberveil.Tests.Engine.Powers;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
 
 /// <summary>At the end of a turn everything goes that lasts only for a turn, and nothing else.</summary>
 public sealed class TimePassesTests
 {
-    private readonly PowerTable _table = new();
+    private readonly TestTable _table = new();
 
     private GameController Rules => _table.Rules;
     private Spirit Spirit => _table.Spirit.Spirit;
@@ -18,7 +17,7 @@ public sealed class TimePassesTests
     {
         UncoverEarth();
         Spirit.AdjustRemainingCardPlays(1);
-        var land = _table.Put("A4", "T Z");
+        var land = _table["A4"].Put("T Z");
         var town = land.Towns.First();
         var card = _table.Play("CallToTend");
         var kept = _table.Play("Drought");
@@ -47,14 +46,14 @@ public sealed class TimePassesTests
     [Fact]
     public void DamageHealsBeforeExtraHealthEnds()
     {
-        var land = _table.Put("A4", "Z");
+        var land = _table["A4"].Put("Z");
         var zezir = land.Zezir.First();
         _table.Run(Rules.CreateAdjustHealthStatusEffect(_table.Play("CallToTend").PowerController, 2, IslandPieceType.Zezir, [land], false, null, false));
         _table.Do(Rules.DealDamage((BaseController?)null, null, new() { [zezir] = 3 }));
 
         _table.Do(Rules.TimePasses(null));
 
-        Assert.Equal(("Z", zezir.NormalMaxHealth), (_table.Look("A4"), zezir.CurrentHealth));
+        Assert.Equal(("Z", zezir.NormalMaxHealth), (_table["A4"].Look(), zezir.CurrentHealth));
     }
 
     /// <summary>One Earth of the energy track stays from turn to turn.</summary>

@@ -10,56 +10,50 @@ public sealed class BlightTests
     [Fact]
     public void BlightSpreadsFromBlightedLandsAndKillsPresence()
     {
-        var island = new TestIsland();
-        island.Put("WetlandA8", "B P2");
-        island.Put("JungleA4", "B");
-        island.Put("SandsA3", "P2");
-        island.LandsToPick.Enqueue("JungleA4");
-        island.LandsToPick.Enqueue("SandsA3");
+        var table = new TestTable();
+        table.Put("A3:2P, A4:B, A8:B 2P").Answer("A4, A3");
 
         // The first land spares its presence, those that follow never do.
-        island.Run(island.Controller.AddBlight(null, island["WetlandA8"], destroyPresence: false));
+        table.Run(table.Rules.AddBlight(null, table["A8"], destroyPresence: false));
 
-        Assert.Equal("B2 P2", island.Look("WetlandA8"));
-        Assert.Equal("B2", island.Look("JungleA4"));
-        Assert.Equal("B P", island.Look("SandsA3"));
-        Assert.Equal(2, island.Asked.Count);
+        Assert.Equal("A3:B P, A4:2B, A8:2B 2P", table.Look());
+        Assert.Equal(2, table.Asked.Count);
     }
 
     [Fact]
     public void AnEmptyBlightCardTurnsOnceAndThenIsOver()
     {
-        var island = new TestIsland();
-        var pool = island.Controller.BlightCardController!.BlightLocation;
-        _ = new RuleStub(island.Controller, AskType.BlightCardBlightedIslandNumberPerPlayerAdjustment) { MoreBlight = 1 };
-        int printed = island.Game.BlightCard.BlightedIslandNumberPerPlayer!.Value;
-        island.Put("JungleA1", $"B{pool.NumberOfBlight - 1}");
+        var table = new TestTable();
+        var pool = table.Rules.BlightCardController!.BlightLocation;
+        _ = new TestRule(table.Rules, 1, AskType.BlightCardBlightedIslandNumberPerPlayerAdjustment);
+        int printed = table.Game.BlightCard.BlightedIslandNumberPerPlayer!.Value;
+        table["A1"].Put($"{pool.NumberOfBlight - 1}B");
 
-        island.Run(island.Controller.AddBlight(null, island["SandsA3"]));
+        table.Run(table.Rules.AddBlight(null, table["A3"]));
         Assert.Equal(printed + 1, pool.NumberOfBlight);
 
-        island.Put("JungleA1", $"B{pool.NumberOfBlight}");
-        island.Run(island.Controller.AddBlight(null, island["WetlandA8"], numberOfBlight: 2));
-        Assert.Equal("", island.Look("WetlandA8"));
+        table["A1"].Put($"{pool.NumberOfBlight}B");
+        table.Run(table.Rules.AddBlight(null, table["A8"], numberOfBlight: 2));
+        Assert.Equal("", table["A8"].Look());
     }
 
     /// <summary>A loaded game continues cascades that were cut off. One that a rule stopped is no such cascade.</summary>
     [Fact]
     public void AStoppedCascadeIsNotTakenUpAgain()
     {
-        var island = new TestIsland();
-        island.Put("WetlandA8", "B");
-        island.Controller.AddTrigger<AddBlightAction>(
+        var table = new TestTable();
+        table["A8"].Put("B");
+        table.Rules.AddTrigger<AddBlightAction>(
             null,
             blight => blight.IsFromCascade,
-            blight => island.Controller.DoAction(island.Controller.CancelAction(null, blight)),
+            blight => table.Rules.DoAction(table.Rules.CancelAction(null, blight)),
             TriggerTiming.Before,
             TriggerPriority.Standard);
 
-        island.Run(island.Controller.AddBlight(null, island["WetlandA8"]));
-        island.Run(island.Controller.CheckForResumingMidCascade());
+        table.Run(table.Rules.AddBlight(null, table["A8"]));
+        table.Run(table.Rules.CheckForResumingMidCascade());
 
-        Assert.Single(island.Asked);
-        Assert.Equal(2, island.Journal.FindJournalEntries<AddBlightJournalEntry>().Count);
+        Assert.Single(table.Asked);
+        Assert.Equal(2, table.Rules.Journal.FindJournalEntries<AddBlightJournalEntry>().Count);
     }
 }

@@ -17,40 +17,40 @@ public sealed class FearTests
     [InlineData(14, 2, 3, 2)]
     public void FearFillsThePoolAndEarnsCards(int fear, int left, int earned, int terrorLevel)
     {
-        var island = new TestIsland();
-        var toNextLevel = island.Controller.GetFearRequiredForNextTerrorLevel();
+        var table = new TestTable();
+        var toNextLevel = table.Rules.GetFearRequiredForNextTerrorLevel();
 
-        island.Run(island.Controller.GenerateFear(null, fear));
+        table.Run(table.Rules.GenerateFear(null, fear));
 
         Assert.Equal(12, toNextLevel);
-        Assert.Equal((left, earned, terrorLevel), (island.Controller.FearGenerated, island.Controller.FearEarned.NumberOfCards, island.Controller.TerrorLevel));
+        Assert.Equal((left, earned, terrorLevel), (table.Rules.FearGenerated, table.Rules.FearEarned.NumberOfCards, table.Rules.TerrorLevel));
     }
 
     [Fact]
     public void FearStopsAtTheEndOfTheGame()
     {
         using var log = new LogCapture();
-        var island = new TestIsland();
-        island.Controller.DebugDoNotAllowGameOver = false;
-        island.Do(island.Controller.GameOver(null, EndingResult.LoseTimeRunsOut)!);
+        var table = new TestTable();
+        table.Rules.DebugDoNotAllowGameOver = false;
+        table.Do(table.Rules.GameOver(null, EndingResult.LoseTimeRunsOut)!);
 
-        island.Run(island.Controller.GenerateFear(null, 20));
+        table.Run(table.Rules.GenerateFear(null, 20));
 
         Assert.Empty(log.Errors);
-        Assert.Equal(0, island.Controller.FearGenerated);
+        Assert.Equal(0, table.Rules.FearGenerated);
     }
 
     [Fact]
     public void TheCardEarnedFirstIsResolvedFirst()
     {
-        var island = new TestIsland();
-        island.Run(island.Controller.GenerateFear(null, 8));
-        var earned = island.Game.FearEarned.Cards.ToList();
+        var table = new TestTable();
+        table.Run(table.Rules.GenerateFear(null, 8));
+        var earned = table.Game.FearEarned.Cards.ToList();
         var resolved = new List<Card>();
 
         // Resolving is another matter: here the cards only leave the pile. The last of them is kept from it and must not come up for ever.
-        island.Controller.AddTrigger<ResolveFearCardAction>(null, _ => true, Resolve, TriggerTiming.Before, TriggerPriority.High);
-        island.Run(island.Controller.ResolveAllFearCards(null));
+        table.Rules.AddTrigger<ResolveFearCardAction>(null, _ => true, Resolve, TriggerTiming.Before, TriggerPriority.High);
+        table.Run(table.Rules.ResolveAllFearCards(null));
 
         Assert.Equal(earned, resolved);
 
@@ -59,24 +59,24 @@ public sealed class FearTests
             resolved.Add(action.FearCardBeingResolved.Card);
 
             if (resolved.Count == 1)
-                island.Game.FearDiscard.AddCard(action.FearCardBeingResolved.Card);
+                table.Game.FearDiscard.AddCard(action.FearCardBeingResolved.Card);
 
-            yield return island.Controller.Run(island.Controller.DoAction(island.Controller.CancelAction(null, action)));
+            yield return table.Rules.Run(table.Rules.DoAction(table.Rules.CancelAction(null, action)));
         }
     }
 
     [Fact]
     public void FallenTownsAndCitiesMakeFearOnce()
     {
-        var island = new TestIsland();
-        var land = island.Put("SandsA3", "C T E Z");
+        var table = new TestTable();
+        var land = table["A3"].Put("C T E Z");
 
         // The land lends its invaders health, which they lose when they leave it dead.
-        _ = new RuleStub(island.Controller, AskType.IslandPieceHealthAdjustment) { HealthOnLeaving = origin => origin == land ? -3 : 0 };
+        _ = new TestRule(table.Rules, (TestRule.HealthChange)((_, origin, _, _) => origin == land ? -3 : 0), AskType.IslandPieceHealthAdjustment);
 
-        island.Do(island.Controller.DestroyPieces(null, land.IslandPieceControllersInPlay)!);
+        table.Do(table.Rules.DestroyPieces(null, land.IslandPieceControllersInPlay)!);
 
-        Assert.Equal("", island.Look("SandsA3"));
-        Assert.Equal(3, island.Controller.FearGenerated);
+        Assert.Equal("", table["A3"].Look());
+        Assert.Equal(3, table.Rules.FearGenerated);
     }
 }

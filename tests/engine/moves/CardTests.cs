@@ -7,10 +7,10 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Moves;
 /// <summary>Cards on their way through hands, decks, slots and discards.</summary>
 public sealed class CardTests
 {
-    private readonly PlayedIsland _island = new("A", "B");
+    private readonly TestTable _table = new("A B");
 
-    private GameController Rules => _island.Rules;
-    private SpiritController Spirit => _island.Spirit;
+    private GameController Rules => _table.Rules;
+    private SpiritController Spirit => _table.Spirit;
 
     /// <summary>Elements last as long as their card is in play.</summary>
     [Fact]
@@ -21,17 +21,17 @@ public sealed class CardTests
 
         foreach (var card in played)
         {
-            _island.Do(Rules.MoveCard(null, card, card.OwnerSpiritController!.PlayArea, MoveCardReason.PlayingPowerCard));
-            _island.Do(Rules.GainElements(null, card.OwnerSpiritController, card.ElementTypes));
-            _island.Do(Rules.ModifyPowers(null, [card.PowerController], resetPower: false, powerSpeed: !card.PowerController.Speed));
+            _table.Do(Rules.MoveCard(null, card, card.OwnerSpiritController!.PlayArea, MoveCardReason.PlayingPowerCard));
+            _table.Do(Rules.GainElements(null, card.OwnerSpiritController, card.ElementTypes));
+            _table.Do(Rules.ModifyPowers(null, [card.PowerController], resetPower: false, powerSpeed: !card.PowerController.Speed));
         }
 
         Assert.Equal(played.Sum(card => CountElements(card)), Spirit.TotalNumberOfElements + other.TotalNumberOfElements);
 
-        _island.Do(Rules.MoveCard(null, played[0], Spirit.Hand, MoveCardReason.ReclaimingPowerCard));
+        _table.Do(Rules.MoveCard(null, played[0], Spirit.Hand, MoveCardReason.ReclaimingPowerCard));
         Assert.Equal(CountElements(played[1]), Spirit.TotalNumberOfElements);
 
-        _island.Do(Rules.DiscardCards(null, played.Skip(1)));
+        _table.Do(Rules.DiscardCards(null, played.Skip(1)));
         Assert.Equal((0, 0), (Spirit.TotalNumberOfElements, other.TotalNumberOfElements));
         Assert.Equal((1, 2), (Spirit.Discard.NumberOfCards, other.Discard.NumberOfCards));
         Assert.All(played, card => Assert.Equal(card.PowerController.IsFastPower, card.PowerController.Speed));
@@ -47,16 +47,16 @@ public sealed class CardTests
     public void AShortDeckIsRefilledFromItsDiscard(int inDeck, int inDiscard, int revealed)
     {
         var (deck, discard) = (Rules.MinorPowerDeck, Rules.MinorPowerDiscard);
-        _island.Do(Rules.MoveCards(null, deck.GetTopCards(deck.NumberOfCards), Rules.OutOfGame));
-        _island.Do(Rules.MoveCards(null, Rules.OutOfGame.GetTopCards(inDeck), deck));
-        _island.Do(Rules.MoveCards(null, Rules.OutOfGame.GetTopCards(inDiscard), discard));
+        _table.Do(Rules.MoveCards(null, deck.GetTopCards(deck.NumberOfCards), Rules.OutOfGame));
+        _table.Do(Rules.MoveCards(null, Rules.OutOfGame.GetTopCards(inDeck), deck));
+        _table.Do(Rules.MoveCards(null, Rules.OutOfGame.GetTopCards(inDiscard), discard));
         var onTop = deck.GetTopCards(inDeck);
         int total = deck.NumberOfCards + discard.NumberOfCards;
         int hand = Spirit.Hand.NumberOfCards;
 
-        _island.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, deck, Spirit, null, isExclusive: true, forgetIfMajor: true, isGrowthIcon: false, null, null, 4));
+        _table.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, deck, Spirit, null, isExclusive: true, forgetIfMajor: true, isGrowthIcon: false, null, null, 4));
 
-        var choices = ((SelectCardActivation)Assert.Single(_island.Asked)).Choices;
+        var choices = ((SelectCardActivation)Assert.Single(_table.Asked)).Choices;
         Assert.Equal(revealed, choices.Distinct().Count());
         Assert.Equal(onTop.Take(revealed), choices.Take(onTop.Count));
         Assert.Equal((hand + 1, 0), (Spirit.Hand.NumberOfCards, Spirit.RevealLocation.NumberOfCards));
@@ -83,9 +83,8 @@ public sealed class CardTests
 
         void Gain(PowerCardController forgotten)
         {
-            _island.Answers.Enqueue(Rules.MajorPowerDeck.TopCard!.Identifier!);
-            _island.Answers.Enqueue(forgotten.Identifier!);
-            _island.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MajorPowerDeck, Spirit, null, true, forgetIfMajor: true, false, gains, null, 4));
+            _table.Answer($"{Rules.MajorPowerDeck.TopCard!.Identifier}, {forgotten.Identifier}");
+            _table.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MajorPowerDeck, Spirit, null, true, forgetIfMajor: true, false, gains, null, 4));
         }
     }
 
@@ -98,12 +97,12 @@ public sealed class CardTests
             .ToList();
         Rules.Activate(null, prompts);
 
-        _island.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, false, true, null, null, 4));
+        _table.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, false, true, null, null, 4));
         Assert.Equal([false, true], prompts.Select(prompt => prompt.IsEnabled));
 
         var choice = Rules.FindActivation<SelectCardActivation>()!;
         choice.GiveInfo(choice.Choices[2]);
-        _island.Run(choice.Proceed());
+        _table.Run(choice.Proceed());
         Assert.Equal([true, true], prompts.Select(prompt => prompt.IsEnabled));
         Assert.Equal(Spirit.Hand, choice.Choices[2].OwnerLocationController);
     }
@@ -113,12 +112,12 @@ public sealed class CardTests
     public void AnEmptyDeckIsReplacedByTheOther()
     {
         var prompt = Rules.CreateSelectPowerDeckAndSelectPowerCardToGain(null, Spirit, true, true, forgetIfMajor: false, null, null)!;
-        _island.Do(Rules.MoveCards(null, Rules.MajorPowerDeck.CardControllers, Rules.OutOfGame));
+        _table.Do(Rules.MoveCards(null, Rules.MajorPowerDeck.CardControllers, Rules.OutOfGame));
 
         prompt.GiveInfo(Rules.MajorPowerDeck);
-        _island.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
 
-        Assert.All(_island.Asked.OfType<SelectCardActivation>().Single().Choices, card => Assert.True(card.IsMinorPowerCard));
+        Assert.All(_table.Asked.OfType<SelectCardActivation>().Single().Choices, card => Assert.True(card.IsMinorPowerCard));
     }
 
     /// <summary>Growth waits for the card. Nobody could answer a choice of nothing.</summary>
@@ -126,9 +125,9 @@ public sealed class CardTests
     public void WithoutCardsTheGameGoesOn()
     {
         bool hasGoneOn = false;
-        _island.Do(Rules.MoveCards(null, Rules.MinorPowerDeck.CardControllers, Rules.OutOfGame));
+        _table.Do(Rules.MoveCards(null, Rules.MinorPowerDeck.CardControllers, Rules.OutOfGame));
 
-        _island.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, true, true, null, [_ => GoOn()], 4));
+        _table.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, true, true, null, [_ => GoOn()], 4));
 
         Assert.True(hasGoneOn);
         Assert.Empty(Rules.Activations.OfType<SelectCardActivation>());
@@ -146,15 +145,15 @@ public sealed class CardTests
         var (explore, build, ravage, discard) = (Rules.ExploreSlot, Rules.BuildSlot, Rules.RavageSlot, Rules.DiscardSlot);
         var cards = explore.GetTopCards(3).OfType<InvaderCardController>().ToList();
 
-        _island.Do(Rules.AdvanceInvaderCards(null));
-        _island.Do(Rules.AdvanceInvaderCards(null));
+        _table.Do(Rules.AdvanceInvaderCards(null));
+        _table.Do(Rules.AdvanceInvaderCards(null));
         Assert.Equal([ravage, build, explore], cards.Select(card => card.OwnerLocationController));
 
         var advance = Rules.AdvanceInvaderCards(null);
         Assert.Equal(cards, advance.CardsBeingMoved);
         advance.SetInvaderCardDestination(cards[1], discard);
         advance.SetInvaderCardDestination(cards[2], null);
-        _island.Do(advance);
+        _table.Do(advance);
         Assert.Equal([discard, discard, explore], cards.Select(card => card.OwnerLocationController));
     }
 
@@ -162,9 +161,9 @@ public sealed class CardTests
     public void AFearCardIsTurnedResolvedAndDiscarded()
     {
         var card = Rules.FearDeck.FearCardControllers.Last();
-        _island.Do(Rules.MoveCard(null, card, Rules.FearEarned, MoveCardReason.EarningFearCard));
+        _table.Do(Rules.MoveCard(null, card, Rules.FearEarned, MoveCardReason.EarningFearCard));
 
-        _island.Do(Rules.ResolveFearCard(null, card));
+        _table.Do(Rules.ResolveFearCard(null, card));
 
         Assert.Equal((true, 1, Rules.FearDiscard), (card.IsFlipped, card.ResolvedAtTerrorLevel, card.OwnerLocationController));
         Assert.Equal(card.FearCard, Assert.Single(Rules.Journal.FindJournalEntries<ResolveFearCardJournalEntry>()).FearCardResolved);

@@ -1,52 +1,52 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
+using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Moves;
 
 /// <summary>What follows when pieces move, arrive, leave or are replaced.</summary>
 public sealed class PieceMoveTests
 {
-    private readonly PlayedIsland _island = new();
+    private readonly TestTable _table = new();
 
-    private GameController Rules => _island.Rules;
+    private GameController Rules => _table.Rules;
 
     [Fact]
     public void PiecesThatMayNotStayMoveOnToTheNearestLand()
     {
-        var explorers = _island.Add(IslandPieceType.Explorer, "A3", 2);
-        _island.Answers.Enqueue("A2");
-        _island.Answers.Enqueue("A1");
+        var explorers = _table["A3"].Has(2, Explorer);
+        _table.Answer("A2, A1");
 
-        var move = _island.Do(Rules.MovePieces(null, explorers, _island["A0"], isPush: true));
+        var move = _table.Do(Rules.MovePieces(null, explorers, _table["A0"], isPush: true));
 
-        Assert.Equal("A1:1 A2:1", _island.Look(land => land.NumberOfExplorers));
-        Assert.Equal(2, _island.Asked.Count);
-        Assert.Equal(_island["A3"], move.GetPieceOrigin(explorers[0]));
+        Assert.Equal("A1:E, A2:E", _table.Look());
+        Assert.Equal(2, _table.Asked.Count);
+        Assert.Equal(_table["A3"], move.GetPieceOrigin(explorers[0]));
     }
 
     [Fact]
     public void WhoWasOutOfPlayBeforeTheMoveStaysThere()
     {
-        var towns = _island.Add(IslandPieceType.Town, "A0", 2);
+        var towns = _table["A0"].Has(2, Town);
 
-        _island.Do(Rules.MovePieces(null, [towns[0]], _island["A1"]));
+        _table.Do(Rules.MovePieces(null, [towns[0]], _table["A1"]));
 
-        Assert.Equal("A0:1 A1:1", _island.Look(land => land.Location.Towns.Count()));
+        Assert.Equal("A0:T, A1:T", _table.Look());
     }
 
     [Fact]
     public void ARuleMayHoldPiecesBackOrStopTheMove()
     {
-        var explorers = _island.Add(IslandPieceType.Explorer, "A4", 3);
+        var explorers = _table["A4"].Has(3, Explorer);
         _ = Rules.AddTrigger<MovePiecesAction>(null, _ => true, HoldBackTheFirst, TriggerTiming.Before, TriggerPriority.Standard);
 
-        _island.Do(Rules.MovePieces(null, explorers, _island["A5"]));
-        Assert.Equal("A4:1 A5:2", _island.Look(land => land.NumberOfExplorers));
+        _table.Do(Rules.MovePieces(null, explorers, _table["A5"]));
+        Assert.Equal("A4:E, A5:2E", _table.Look());
 
         _ = Rules.AddTrigger<MoveAction>(null, _ => true, Stop, TriggerTiming.Before, TriggerPriority.High);
-        _island.Do(Rules.AddIslandPieces(null, IslandPieceType.Explorer, [_island["A8"]], 2));
-        Assert.Equal("A4:1 A5:2", _island.Look(land => land.NumberOfExplorers));
+        _table.Do(Rules.AddIslandPieces(null, Explorer, [_table["A8"]], 2));
+        Assert.Equal("A4:E, A5:2E", _table.Look());
         Assert.Empty(Rules.Journal.FindJournalEntries<AddIslandPiecesJournalEntry>());
 
         Routine HoldBackTheFirst(MovePiecesAction move)
@@ -62,49 +62,56 @@ public sealed class PieceMoveTests
     [Fact]
     public void LandsAndStrifeChangeHealth()
     {
-        _ = new HealthRule(Rules, _island["A5"]);
-        var hurt = _island.Add(IslandPieceType.Town, "A4", damage: 1)[0];
-        var sound = _island.Add(IslandPieceType.Town, "A4")[0];
-        var city = _island.Add(IslandPieceType.City, "A4")[0];
+        _ = new TestRule(Rules, (TestRule.HealthChange)WeakenTowns, AskType.IslandPieceHealthAdjustment);
+        var hurt = _table["A4"].Put("T'").Towns.First();
+        var sound = _table["A4"].Has(Town);
+        var city = _table["A4"].Has(City);
 
-        _island.Do(Rules.MovePieces(null, [hurt, city, sound], _island["A5"]));
+        _table.Do(Rules.MovePieces(null, [hurt, city, sound], _table["A5"]));
         Assert.Equal((false, 1, 3), (hurt.IsInPlay, sound.MaxHealth, city.MaxHealth));
 
-        _island.Do(Rules.AddTokens(null, TokenType.Strife, [city.TokenLocation], 2));
+        _table.Do(Rules.AddTokens(null, TokenType.Strife, [city.TokenLocation], 2));
         Assert.Equal((1, 2), (city.MaxHealth, city.NumberOfStrifes));
 
-        _island.Do(Rules.RemoveTokens(null, city.Strifes));
+        _table.Do(Rules.RemoveTokens(null, city.Strifes));
         Assert.Equal((3, 0), (city.MaxHealth, city.NumberOfStrifes));
 
-        _island.Do(Rules.MovePiece(null, sound, _island["A4"]));
+        _table.Do(Rules.MovePiece(null, sound, _table["A4"]));
         Assert.Equal(2, sound.MaxHealth);
+
+        // By 1 in land 5, and by 1 for each strife.
+        int WeakenTowns(IslandPieceController piece, LocationController? origin, LocationController? destination, int strifesAdded)
+        {
+            int landsEntered = (destination == _table["A5"] ? 1 : 0) - (origin == _table["A5"] ? 1 : 0);
+            return -strifesAdded - (piece.IsTown ? landsEntered : 0);
+        }
     }
 
     [Fact]
     public void AReplacementInheritsTheDamage()
     {
-        var city = _island.Add(IslandPieceType.City, "A4", damage: 2)[0];
+        var city = _table["A4"].Put("C''").Cities.Single();
 
-        _island.Do(Rules.ReplacePieces(null, city, IslandPieceType.Town, 1));
-        Assert.Equal("", _island.Look(land => land.NumberOfInvaders));
+        _table.Do(Rules.ReplacePieces(null, city, Town, 1));
+        Assert.Equal("", _table.Look());
 
-        var zezir = _island.Add(IslandPieceType.Zezir, "A4", damage: 1)[0];
-        _island.Do(Rules.ReplacePieces(null, zezir, IslandPieceType.City, 1));
-        Assert.Equal(1, Assert.Single(_island["A4"].Cities).DamageTaken);
+        var zezir = _table["A4"].Put("Z'").Zezir.Single();
+        _table.Do(Rules.ReplacePieces(null, zezir, City, 1));
+        Assert.Equal("A4:C'", _table.Look());
         Assert.Equal(Rules.OutOfGame, zezir.OwnerLocationController);
     }
 
     [Fact]
     public void NewPiecesAndRemovedBlightAreWrittenDown()
     {
-        _island.Do(Rules.AddIslandPieces(null, IslandPieceType.Town, [_island["A4"], _island["A6"]], 2));
+        _table.Do(Rules.AddIslandPieces(null, Town, [_table["A4"], _table["A6"]], 2));
         var added = Assert.Single(Rules.Journal.FindJournalEntries<AddIslandPiecesJournalEntry>());
         Assert.Equal(["JungleA4", "JungleA4", "WetlandA6", "WetlandA6"], added.PieceDestinations.Select(land => land.Identifier!));
 
         var pool = Rules.BlightCardController!.BlightLocation;
         int blight = pool.NumberOfBlight;
-        _island["A4"].Location.AddPiece(pool.Location.Pieces[0]);
-        _island.Do(Rules.RemoveBlight(null, _island["A4"], 2));
+        _table["A4"].Put("B");
+        _table.Do(Rules.RemoveBlight(null, _table["A4"], 2));
         Assert.Equal(blight, pool.NumberOfBlight);
         Assert.Equal(1, Assert.Single(Rules.Journal.FindJournalEntries<RemoveBlightJournalEntry>()).AmountOfBlight);
     }
@@ -118,9 +125,9 @@ public sealed class PieceMoveTests
     {
         int hints = 0;
         Rules.OnSuggestSaveInvoker += () => hints++;
-        _island.SetState(state);
+        _table.SetState(state);
 
-        _island.Do(Rules.MovePieces(null, _island.Add(IslandPieceType.Explorer, "A4"), _island["A5"], isGather, isPush));
+        _table.Do(Rules.MovePieces(null, _table["A4"].Has(1, Explorer), _table["A5"], isGather, isPush));
 
         Assert.Equal(asks ? 1 : 0, hints);
     }

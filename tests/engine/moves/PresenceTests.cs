@@ -7,11 +7,11 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Moves;
 /// <summary>Presence comes from the tracks of a spirit and uncovers what they give.</summary>
 public sealed class PresenceTests : IDisposable
 {
-    private readonly PlayedIsland _island = new();
+    private readonly TestTable _table = new();
     private readonly LogCapture _log = new();
 
-    private GameController Rules => _island.Rules;
-    private SpiritController Spirit => _island.Spirit;
+    private GameController Rules => _table.Rules;
+    private SpiritController Spirit => _table.Spirit;
 
     public void Dispose() => _log.Dispose();
 
@@ -27,7 +27,7 @@ public sealed class PresenceTests : IDisposable
         var move = Place("VitalStrengthOfTheEarthPlays3");
         Assert.Equal((perTurn + 1, plays + 1), (Spirit.GetCardPlaysPerTurn(), Spirit.RemainingCardPlays));
         Assert.Equal((0, 1), (move.AffectedSacredSitesBeforeAction.Count, move.AffectedSacredSitesAfterAction!.Count));
-        Assert.Equal(Spirit.Spirit, _island["A4"].Land.HomeOfSpirit);
+        Assert.Equal(Spirit.Spirit, _table["A4"].Land.HomeOfSpirit);
         Assert.Equal(2, Rules.Journal.FindJournalEntries<MovePresenceJournalEntry>().Count);
     }
 
@@ -42,8 +42,8 @@ public sealed class PresenceTests : IDisposable
     [InlineData(null, null, true, false)]
     public void PresenceMovesOnlyAsFarAsThePromptAllows(string? from, string? to, bool allowRepositioning, bool isAllowed)
     {
-        var far = _island.AddPresence("A8");
-        _island.AddPresence("A3");
+        var far = _table["A8"].Put("P").AllPresenceControllers.Single();
+        _table["A3"].Put("P");
         var prompt = Rules.CreateMovePresenceActivation(null, Spirit, 1, null, false, false, null, isOptional: false, allowRepositioning);
         Rules.Activate(null, [prompt]);
         var presence = from switch
@@ -53,11 +53,11 @@ public sealed class PresenceTests : IDisposable
             _ => far,
         };
 
-        prompt.GiveInfo(presence, to == null ? null : _island[to]);
+        prompt.GiveInfo(presence, to == null ? null : _table[to]);
         prompt.HasViewGivenInfo = true;
-        _island.Run(prompt.Proceed());
+        _table.Run(prompt.Proceed());
 
-        Assert.Equal(isAllowed, presence?.IsInLand(_island[to ?? "A0"]) ?? false);
+        Assert.Equal(isAllowed, presence?.IsInLand(_table[to ?? "A0"]) ?? false);
         Assert.Equal(!isAllowed, Rules.Activations.Contains(prompt));
         Assert.Equal(isAllowed, _log.Warnings.Count == 0);
     }
@@ -70,7 +70,7 @@ public sealed class PresenceTests : IDisposable
         Rules.Activate(null, [prompt]);
         Assert.True(prompt.IsOptional);
 
-        _island.AddPresence("A8");
+        _table["A8"].Put("P");
         Rules.CheckForActivationEnabledChanges(null);
         Assert.False(prompt.IsOptional);
     }
@@ -78,6 +78,6 @@ public sealed class PresenceTests : IDisposable
     private MovePresenceAction Place(string node)
     {
         var presence = Spirit.PresenceTrackNodeControllers.First(controller => controller.Identifier == node).PresenceController!;
-        return _island.Do(Rules.MovePresence(null, [presence], _island["A4"], isSpiritHome: true))!;
+        return _table.Do(Rules.MovePresence(null, [presence], _table["A4"], isSpiritHome: true))!;
     }
 }

@@ -1,4 +1,3 @@
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 
@@ -16,20 +15,20 @@ public sealed class PowerTargetTests
     [InlineData("GnawingRootbiters", "A8", 0, "")]
     public void TheRangeIsCountedFromPresence(string card, string land, int presence, string targets)
     {
-        var table = new PowerTable();
-        table.Put(land, $"P{presence}");
+        var table = new TestTable();
+        table[land].Put($"{presence}P");
 
         Assert.Equal(targets, Look(table.Play(card).PowerController.GetPowerTargetChoices()));
     }
 
     /// <summary>Who plays alone may help himself.</summary>
     [Theory]
-    [InlineData("ReachingGrasp", 1, "VitalStrengthOfTheEarth")]
-    [InlineData("ReachingGrasp", 2, "RiverSurgesInSunlight")]
-    [InlineData("ElementalBoon", 2, "RiverSurgesInSunlight VitalStrengthOfTheEarth")]
-    public void SomePowersAreForOtherSpirits(string card, int numberOfSpirits, string targets)
+    [InlineData("ReachingGrasp", "A", "VitalStrengthOfTheEarth")]
+    [InlineData("ReachingGrasp", "A B", "RiverSurgesInSunlight")]
+    [InlineData("ElementalBoon", "A B", "RiverSurgesInSunlight VitalStrengthOfTheEarth")]
+    public void SomePowersAreForOtherSpirits(string card, string boards, string targets)
     {
-        var table = new PowerTable(numberOfSpirits);
+        var table = new TestTable(boards);
 
         Assert.Equal(targets, Look(table.Play(card).PowerController.GetPowerTargetChoices()));
     }
@@ -38,7 +37,7 @@ public sealed class PowerTargetTests
     [Fact]
     public void ACardInTheDeckHasNoTargets()
     {
-        var power = new PowerTable().Rules.FindPowerCardController("Tsunami")!.PowerController;
+        var power = new TestTable().Rules.FindPowerCardController("Tsunami")!.PowerController;
 
         Assert.Null(power.OwnerSpiritController);
         Assert.Empty(power.GetPowerTargetChoices());
@@ -52,8 +51,8 @@ public sealed class PowerTargetTests
     [InlineData("A6", "A2 A3 A4 A5 A7 A8")]
     public void ASecondLandIsAskedForDuringTheUse(string first, string choices)
     {
-        var table = new PowerTable();
-        table.Put("A4", "P2");
+        var table = new TestTable();
+        table["A4"].Put("2P");
         var card = PieceFactory.CreatePowerCard("FireAndFlood", table.Spirit.Spirit)!;
         table.Spirit.PlayArea.Location.AddCard(card);
         var power = new RecordingPower(table.Rules, card.Power);

@@ -7,7 +7,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Powers;
 /// <summary>Rule changes that last: they answer, survive loading, and leave nothing behind.</summary>
 public sealed class StatusEffectTests
 {
-    private readonly PowerTable _table = new(numberOfSpirits: 2);
+    private readonly TestTable _table = new("A B");
 
     private GameController Rules => _table.Rules;
     private LandController Land => _table["A4"];
@@ -28,12 +28,12 @@ public sealed class StatusEffectTests
             () => Rules.CreateSharePresenceStatusEffect(Power, [_table.Spirit, _table.OtherSpirit], forPowerOnly: true),
             () => (Land.PresenceOfSpirit(_table.OtherSpirit, true, true), Land.PresenceOfSpirit(_table.OtherSpirit, false, true)), (0, 0), (1, 0)),
         ["Range"] = (
-            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8", "A1 A2 A3 A4 A5 A6 A7 A8"),
+            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8 B3 B6", "A1 A2 A3 A4 A5 A6 A7 A8 B2 B3 B5 B6 B8"),
         ["Range toward coasts"] = (
-            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1, TargetType.Coastal), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8", "A1 A2 A3 A4 A5 A7 A8"),
+            () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1, TargetType.Coastal), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8 B3 B6", "A1 A2 A3 A4 A5 A7 A8 B2 B3 B6"),
         ["Threshold"] = (
             () => Rules.CreateElementalThresholdStatusEffect(Power, Power),
-            () => Rules.DoesPowerMeetElementalThreshold(Power, Land, PowerTable.Elements(0), 0), true, true),
+            () => Rules.DoesPowerMeetElementalThreshold(Power, Land, TestTable.ReadElements(""), 0), true, true),
         ["Ravage target"] = (
             () => Rules.CreateChangeRavageTargetStatusEffect(Power, changeToAdjacentInvaders: true, Land),
             () => string.Join(' ', Rules.GetRavageTargetsForLand(Land).Select(target => target.Title![..4])), "Jung Zezi Zezi Zezi", "City"),
@@ -57,8 +57,7 @@ public sealed class StatusEffectTests
     public void EffectsAnswerUntilTheyExpire(string name)
     {
         _table.Play("GnawingRootbiters");
-        _table.Put("A4", "Z3 P");
-        _table.Put("A5", "C");
+        _table.Put("A4:3Z P, A5:C");
         _table.SetState(StateType.FastPower);
         var effect = Effects[name];
         Assert.Equal(effect.Without, effect.Ask());
@@ -66,7 +65,7 @@ public sealed class StatusEffectTests
         _table.Run(effect.Create());
         Assert.Equal(effect.With, effect.Ask());
 
-        Load();
+        _table.Load();
         Assert.Equal(effect.With, effect.Ask());
 
         ExpireAll();
@@ -79,8 +78,7 @@ public sealed class StatusEffectTests
     [Fact]
     public void HealthIsLentByTheLand()
     {
-        _table.Put("A4", "Z2");
-        _table.Put("A5", "Z");
+        _table.Put("A4:2Z, A5:Z");
         var (staying, leaving, coming) = (Land.Zezir.First(), Land.Zezir.Last(), _table["A5"].Zezir.Single());
         _table.Run(Rules.CreateAdjustHealthStatusEffect(Power, 2, IslandPieceType.Zezir, [Land], false, null, false));
 
@@ -90,7 +88,7 @@ public sealed class StatusEffectTests
         Assert.Equal([4, 2, 4, 4], new[] { staying, leaving, coming, Land.Zezir.Last() }.Select(piece => piece.MaxHealth));
 
         ExpireAll();
-        Assert.Equal("Z3", _table.Look("A4"));
+        Assert.Equal("3Z", _table["A4"].Look());
         Assert.All(Land.Zezir, piece => Assert.Equal(2, piece.MaxHealth));
     }
 
@@ -98,7 +96,7 @@ public sealed class StatusEffectTests
     [Fact]
     public void StrifeWeakensInvaders()
     {
-        _table.Put("A4", "T E C");
+        _table["A4"].Put("T E C");
         var (town, explorer, city) = (Land.Towns.Single(), Land.Explorers.Single(), Land.Cities.Single());
         AddStrife(town, 3);
         AddStrife(explorer, 2);
@@ -120,13 +118,13 @@ public sealed class StatusEffectTests
     [Fact]
     public void ARavageBecomesABuild()
     {
-        _table.Put("A4", "E Z");
+        _table["A4"].Put("E Z");
         _table.Run(Rules.CreateCancelRavageStatusEffect(Power, Land, CancelActionType.Build, numberOfUses: 1));
 
         _table.Do(Rules.RavageLand(null, Land));
         _table.Do(Rules.RavageLand(null, Land));
 
-        Assert.Equal("C T E Z", _table.Look("A4"));
+        Assert.Equal("C T E Z", _table["A4"].Look());
     }
 
     [Theory]
@@ -135,31 +133,31 @@ public sealed class StatusEffectTests
     [InlineData("", false, "E")]
     public void OnlySomeBuildsAreCancelled(string before, bool normalOnly, string after)
     {
-        _table.Put("A4", "E " + before);
+        _table["A4"].Put("E " + before);
         _table.Run(Rules.CreateCancelBuildStatusEffect(Power, [IslandPieceType.Town], null, false, Land, normalOnly));
 
         // A second town would make it a city.
         _table.Do(Rules.BuildLand(null, Land));
 
-        Assert.Equal(before == "T" ? "C T E" : after, _table.Look("A4"));
+        Assert.Equal(before == "T" ? "C T E" : after, _table["A4"].Look());
     }
 
     /// <summary>The rest of the damage is dealt, the rest of the pieces destroyed.</summary>
     [Fact]
     public void ZezirAreSpared()
     {
-        _table.Put("A4", "E2 Z2");
+        _table["A4"].Put("2E 2Z");
         _table.Run(Rules.CreateCancelDamageStatusEffect(Power, [IslandPieceType.Zezir], Land, damageFromRavage: false));
         _table.Run(Rules.CreateCancelDestroyStatusEffect(Power, [IslandPieceType.Zezir], Land));
 
         _table.Do(Rules.DealDamage(null, Power, Land, 2, piece => piece.IsZezir || piece == Land.Explorers.First()));
-        Assert.Equal("E Z2", _table.Look("A4"));
+        Assert.Equal("E 2Z", _table["A4"].Look());
 
         _table.Do(Rules.DestroyPieces(null, Land.IslandPieceControllersInPlay.ToList()));
-        Assert.Equal("Z2", _table.Look("A4"));
+        Assert.Equal("2Z", _table["A4"].Look());
 
         _table.Do(Rules.DestroyPieces(null, Land.Zezir.ToList()));
-        Assert.Equal("Z2", _table.Look("A4"));
+        Assert.Equal("2Z", _table["A4"].Look());
     }
 
     /// <summary>Once for each use of a power, whatever else it deals.</summary>
@@ -167,16 +165,16 @@ public sealed class StatusEffectTests
     public void DamageIsIncreasedOnceAUse()
     {
         var power = _table.Play("PullBeneathTheHungryEarth").PowerController;
-        _table.Put("A4", "E9 P");
+        _table["A4"].Put("9E P");
         _table.Run(Rules.CreateIncreaseDamageStatusEffect(Power, 1, _table.Spirit, increaseDamageFromPowers: true));
 
         _table.Use(power, Land);
-        Assert.Equal("E7 P", _table.Look("A4"));
+        Assert.Equal("7E P", _table["A4"].Look());
 
         _table.Use(power, Land);
         _table.Run(Rules.DistributeDamage(null, [power], 1, Land));
         _table.Run(Rules.DistributeDamage(null, [power], 1, Land));
-        Assert.Equal("E2 P", _table.Look("A4"));
+        Assert.Equal("2E P", _table["A4"].Look());
     }
 
     [Fact]
@@ -202,21 +200,13 @@ public sealed class StatusEffectTests
     }
 
     private string LookAtTargets() =>
-        string.Join(' ', Power.GetPowerTargetChoices().OfType<LandController>().Select(land => land.ShortTitle).Order());
+        Power.GetPowerTargetChoices().OfType<LandController>().OrderBy(land => land.ShortTitle).Names();
 
     /// <summary>A new prompt clears away what ended effects have left behind.</summary>
     private bool HasGrant()
     {
         _ = Rules.CreateUsePowerActivation(null, Power);
         return Power.CanBeRepeatedThisTurn;
-    }
-
-    private void Load()
-    {
-        _table.Load();
-
-        foreach (var effect in Rules.StatusEffectControllers.Where(effect => effect.PerformStartGame).ToList())
-            _table.Run(effect.StartGame());
     }
 
     private void ExpireAll()

@@ -7,7 +7,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Powers;
 /// <summary>The prompt for a power: when it can be used, on what, and what it costs.</summary>
 public sealed class UsePowerTests
 {
-    private readonly PowerTable _table = new();
+    private readonly TestTable _table = new();
 
     private GameController Rules => _table.Rules;
 
@@ -18,7 +18,7 @@ public sealed class UsePowerTests
     [InlineData(StateType.FastPower, "CallToTend", false)]
     public void APowerHasItsPhase(StateType state, string card, bool isEnabled)
     {
-        _table.Put("A4", "P2 E Z");
+        _table["A4"].Put("2P E Z");
         _table.SetState(state);
 
         Assert.Equal(isEnabled, Offer(card).IsEnabled);
@@ -28,29 +28,29 @@ public sealed class UsePowerTests
     [Fact]
     public void TargetsDontDependOnTheThreshold()
     {
-        _table.Put("A3", "P2 T");
+        _table["A3"].Put("2P T");
         var prompt = Offer("CleansingFloods");
 
-        Assert.True(prompt.CanPowerTargetBeChosen(_table["A3"], PowerTable.Elements(0)));
+        Assert.True(prompt.CanPowerTargetBeChosen(_table["A3"], TestTable.ReadElements("")));
         Use(prompt, "A3");
-        Assert.Equal("P2", _table.Look("A3"));
+        Assert.Equal("2P", _table["A3"].Look());
     }
 
     /// <summary>Once a turn, until a rule allows another use.</summary>
     [Fact]
     public void ARepeatMustBeGrantedAndPaid()
     {
-        _table.Put("A4", "P2 T6");
+        _table["A4"].Put("2P 6T");
         var prompt = Offer("GnawingRootbiters");
         Use(prompt, "A4");
-        Assert.Equal((false, "T4 P2"), (prompt.IsEnabled, _table.Look("A4")));
+        Assert.Equal((false, "4T 2P"), (prompt.IsEnabled, _table["A4"].Look()));
 
         _table.Spirit.Spirit.AdjustEnergy(5);
         _table.Run(Rules.CreateRepeatPowerStatusEffect(prompt.PowerToUse, _table.Spirit, 1, payCostToRepeat: true));
         Assert.True(prompt.IsEnabled);
 
         Use(prompt, "A4");
-        Assert.Equal((false, "T2 P2", 5 - prompt.PowerCardWithPower!.EnergyCost), (prompt.IsEnabled, _table.Look("A4"), _table.Spirit.Energy));
+        Assert.Equal((false, "2T 2P", 5 - prompt.PowerCardWithPower!.EnergyCost), (prompt.IsEnabled, _table["A4"].Look(), _table.Spirit.Energy));
         Assert.Empty(_table.Game.StatusEffects);
     }
 
@@ -62,8 +62,7 @@ public sealed class UsePowerTests
     [InlineData("A6", 2, 1, false, 1)]
     public void ExtraTargetsMayCostEnergy(string target, int cost, int energy, bool isAllowed, int energyAfter)
     {
-        _table.Put("A4", "P2 T6");
-        _table.Put("A6", "T6");
+        _table.Put("A4:2P 6T, A6:6T");
         _table.Spirit.Spirit.AdjustEnergy(energy);
         var prompt = Offer("GnawingRootbiters");
         prompt.AddPowerTargets(_table.Spirit, [_table["A6"]], cost, extraTargetsOnly: false);
@@ -77,17 +76,16 @@ public sealed class UsePowerTests
     [Fact]
     public void AFreeRepeatComesFirst()
     {
-        _table.Put("A4", "P2 T");
-        _table.Put("A5", "T");
+        _table.Put("A4:2P T, A5:T");
         _table.SetState(StateType.FastPower);
         var winds = Offer("WindsOfRustAndAtrophy");
         var other = Offer("ParalyzingFright");
 
-        Use(winds, "A4", withThreshold: true);
-        Assert.Equal((true, false, "E P2"), (winds.IsEnabled, other.IsEnabled, _table.Look("A4")));
+        Use(winds, "A4", elements: "all");
+        Assert.Equal((true, false, "E 2P"), (winds.IsEnabled, other.IsEnabled, _table["A4"].Look()));
 
-        Use(winds, "A5", withThreshold: true);
-        Assert.Equal((false, true, "E"), (winds.IsEnabled, other.IsEnabled, _table.Look("A5")));
+        Use(winds, "A5", elements: "all");
+        Assert.Equal((false, true, "E"), (winds.IsEnabled, other.IsEnabled, _table["A5"].Look()));
         Assert.Empty(_table.Game.StatusEffects);
     }
 
@@ -99,7 +97,7 @@ public sealed class UsePowerTests
     [InlineData("A6", 0, false)]
     public void ElementsMayExtendTheRange(string target, int air, bool isAllowed)
     {
-        _table.Put("A4", "P2");
+        _table["A4"].Put("2P");
         _table.Spirit.Spirit.AdjustElement(ElementType.Air, 1);
         _table.SetState(StateType.FastPower);
         var prompt = Offer("SapTheStrengthOfMultitudes");
@@ -132,7 +130,7 @@ public sealed class UsePowerTests
     [InlineData("DrawOfTheFruitfulEarth")]
     public void AForgottenCardCantBeUsed(string card)
     {
-        _table.Put("A4", "P2 Z");
+        _table["A4"].Put("2P Z");
         var prompt = Offer(card);
         Assert.True(prompt.IsEnabled);
 
@@ -148,9 +146,9 @@ public sealed class UsePowerTests
         return prompt;
     }
 
-    private void Use(UsePowerActivation prompt, string land, bool withThreshold = false)
+    private void Use(UsePowerActivation prompt, string land, string elements = "")
     {
-        prompt.GiveInfo(_table[land], PowerTable.Elements(withThreshold ? 9 : 0), shouldSpendEnergy: true);
+        prompt.GiveInfo(_table[land], TestTable.ReadElements(elements), shouldSpendEnergy: true);
         _table.Run(prompt.Proceed());
     }
 }

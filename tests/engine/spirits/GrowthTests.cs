@@ -1,5 +1,5 @@
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Spirits;
 
@@ -16,14 +16,15 @@ public sealed class GrowthTests
     [InlineData("GainEnergy 5 | AddPresence 1", "AddPresence 1", "0, 2, 0", 1, "0 2", "energy 5, hand 0, plays 0, island 3", "0 0.0 2 2.0")]
     public void EachGroupIsDoneOnce(string growth, string always, string costs, int groups, string taken, string result, string entries)
     {
-        var sapling = new GrowingSpirit(growth, always, costs, groups);
+        var table = MadeUpSpirit.CreateTable(growth, always, costs, groups);
 
-        sapling.Load().GrowToTheEnd([.. taken.Split(' ').Select(int.Parse)]);
+        table.Load();
+        table.Grow([.. taken.Split(' ').Select(int.Parse)]);
 
-        var spirit = sapling.Spirit;
+        var spirit = table.Spirit;
         Assert.Equal(
             (result, entries),
-            ($"energy {spirit.Energy}, hand {spirit.Hand.NumberOfCards}, plays {spirit.RemainingCardPlays}, island {spirit.PresenceOnIsland.Count()}", sapling.Entries));
+            ($"energy {spirit.Energy}, hand {spirit.Hand.NumberOfCards}, plays {spirit.RemainingCardPlays}, island {spirit.PresenceOnIsland.Count()}", ReadJournal(table)));
     }
 
     /// <summary>
@@ -41,22 +42,20 @@ public sealed class GrowthTests
     [InlineData("PushPresenceEachOcean", 1, "PushPieces", "energy 4, hand 0, island 6", "1 1 1.0")]
     public void ALoadedGameGoesOnWithTheGroup(string growth, int usesBefore, string offered, string result, string entries)
     {
-        var sapling = new GrowingSpirit(growth, costs: "1", boards: "A B");
-        foreach (string land in new[] { "A0", "A1", "B0", "B1" })
-            sapling.PutPresence(land);
+        var table = MadeUpSpirit.CreateTable(growth, costs: "1", boards: "A B").Put("A0:P, A1:P, B0:P, B1:P");
+        table.Game.Spirits[0].AdjustEnergy(4);
+        table.Load();
 
-        sapling.Game.Spirits[0].AdjustEnergy(4);
-        sapling.Load().Take(1);
+        // The first use takes the group.
+        for (int i = 0; i < 1 + usesBefore; i++)
+            table.Use(table.Offered.First());
 
-        for (int i = 0; i < usesBefore; i++)
-            sapling.Use<Activation>();
+        table.Load();
+        Assert.Equal(offered, string.Join(' ', table.Offered.Select(prompt => prompt.GetType().Name.Replace("Activation", ""))));
 
-        sapling.Load();
-        Assert.Equal(offered, string.Join(' ', sapling.Offered.Select(prompt => prompt.GetType().Name.Replace("Activation", ""))));
-
-        sapling.GrowToTheEnd();
-        var spirit = sapling.Spirit;
-        Assert.Equal((result, entries), ($"energy {spirit.Energy}, hand {spirit.Hand.NumberOfCards}, island {spirit.PresenceOnIsland.Count()}", sapling.Entries));
+        table.Grow();
+        var spirit = table.Spirit;
+        Assert.Equal((result, entries), ($"energy {spirit.Energy}, hand {spirit.Hand.NumberOfCards}, island {spirit.PresenceOnIsland.Count()}", ReadJournal(table)));
     }
 
     /// <summary>While an ocean waits for its push, another step of the group may take the presence away.</summary>
@@ -65,29 +64,34 @@ public sealed class GrowthTests
     [InlineData(2, "OceanA0", "1 1.1")]
     public void OnlyPresenceThatIsStillInTheOceanIsPushed(int presenceInOcean, string leftToPush, string entries)
     {
-        var sapling = new GrowingSpirit("PushPresenceEachOcean, AddPresence 1");
+        var table = MadeUpSpirit.CreateTable("PushPresenceEachOcean, AddPresence 1").Put($"A0:{presenceInOcean}P");
+        table.Load();
+        table.Use(table.Offered.Single());
 
-        for (int i = 0; i < presenceInOcean; i++)
-            sapling.PutPresence("A0");
+        var move = table.Offered.OfType<MovePresenceActivation>().Single();
+        move.GiveInfo((PresenceController)table["A0"].AllPieceControllers.First(), table["A1"]);
+        table.Run(move.Proceed());
 
-        sapling.Load().Take(1);
-        sapling.MovePresence("OceanA0", "A1");
-
-        Assert.Equal(leftToPush, string.Join(' ', sapling.Offered.OfType<PushPiecesActivation>()
+        Assert.Equal(leftToPush, string.Join(' ', table.Offered.OfType<PushPiecesActivation>()
             .SelectMany(push => push.PieceChoices).Select(piece => piece.OwnerLocationController!.ShortTitle)));
-        Assert.Equal(entries, sapling.Entries);
+        Assert.Equal(entries, ReadJournal(table));
     }
 
     [Fact]
     public void GrowthGoesOnWhenNoPowerCardIsLeft()
     {
-        var sapling = new GrowingSpirit("GainPowerCard, GainPowerCard");
+        var table = MadeUpSpirit.CreateTable("GainPowerCard, GainPowerCard");
 
-        foreach (var deck in new[] { sapling.Game.MajorPowerDeck, sapling.Game.MinorPowerDeck })
-            sapling.Game.OutOfGame.AddCards(deck.Cards.ToList());
+        foreach (var deck in new[] { table.Game.MajorPowerDeck, table.Game.MinorPowerDeck })
+            table.Game.OutOfGame.AddCards(deck.Cards.ToList());
 
-        sapling.Load().GrowToTheEnd(1);
+        table.Load();
+        table.Grow(1);
 
-        Assert.Equal("1 1.0 1.1", sapling.Entries);
+        Assert.Equal("1 1.0 1.1", ReadJournal(table));
     }
+
+    /// <summary>Taken groups and their finished options, like "1 1.0 1.1".</summary>
+    private static string ReadJournal(TestTable table) => string.Join(' ', table.Rules.Journal.FindJournalEntries<UseGrowthOptionJournalEntry>()
+        .Select(entry => entry.GrowthOptionIndex is { } option ? $"{entry.GrowthGroupNumber}.{option}" : $"{entry.GrowthGroupNumber}"));
 }
