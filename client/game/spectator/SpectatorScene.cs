@@ -43,14 +43,6 @@ public static class SpectatorScene
         });
     }
 
-    /// <summary>After an error that nobody expected, the game goes on.</summary>
-    private static void KeepRecorder()
-    {
-        var node = new Node(nameof(LogRecorder));
-        node.Add<LogRecorder>();
-        Scenes.Keep(node);
-    }
-
     public static void Load(SpectatorOptions options)
     {
         Scenes.Register(Name, scene =>
@@ -63,5 +55,13 @@ public static class SpectatorScene
             canvas.Add<Spectator>(spectator => (spectator.Options, spectator.Panel, spectator.World) = (options, panel, world));
         });
         Scenes.Load(Name);
+    }
+
+    /// <summary>After an error that nobody expected, the game goes on.</summary>
+    private static void KeepRecorder()
+    {
+        var node = new Node(nameof(LogRecorder));
+        node.Add<LogRecorder>();
+        Scenes.Keep(node);
     }
 }
