@@ -84,6 +84,12 @@ public class IslandView2D : IslandView
         ShowHalo(new(FindShape(), BoardPalette.Get(isThematicLook)));
         string key = "Board2D/Background" + (isThematicLook ? "Thematic" : "Balanced");
         Log.Debug($"<color=green>Loading background sprite from {key}</color>");
-        yield return Assets.LoadSprite(key, sprite => (background.Sprite, background.Enabled) = (sprite, true));
+        var sea = Assets.LoadSprite(key, sprite => (background.Sprite, background.Enabled) = (sprite, true));
+
+        // By now workers paint the sea and all boards.
+        if (Boards.FirstOrDefault() is { } board)
+            BoardPictures.Prepare(board.Node.Name, board.Turn);
+
+        yield return sea;
     }
 }

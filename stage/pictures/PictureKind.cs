@@ -9,6 +9,9 @@ public enum PictureKind
     /// <summary>Card art, scenes, boards: one raster with mipmaps for all sizes, drawn by a worker.</summary>
     Picture,
 
+    /// <summary>Like a picture, but its pixels are given: finer screens get no larger raster.</summary>
+    Photograph,
+
     /// <summary>Shadows and glows: one small raster, stretched.</summary>
     Soft
 }

@@ -55,6 +55,7 @@ public sealed class Sprite
         var size = _kind switch
         {
             PictureKind.Picture => Whole(Size * (canvasScale > FineScreen ? 2 : 1)),
+            PictureKind.Photograph => Whole(Size),
             PictureKind.Soft => Whole(Size * Math.Min(1, SoftSide / Math.Max(Size.X, Size.Y))),
             _ => Whole(new(width, height))
         };
@@ -62,7 +63,7 @@ public sealed class Sprite
         if (Find(size, out var patch))
             return patch;
 
-        if (_kind == PictureKind.Picture)
+        if (_kind is PictureKind.Picture or PictureKind.Photograph)
             return Master(size);
 
         if (!atRest && _kind == PictureKind.Exact)

@@ -65,6 +65,16 @@ public sealed class Surface : IDisposable
     /// <summary>A material shows it: from now on the world's picture gets old when this changes.</summary>
     internal void JoinWorld() => _isInWorld = true;
 
+    /// <summary>Leaves its texture to one of the same size, which is then filled instead of made. This surface gets a new one when it is shown again.</summary>
+    public void GiveTextureTo(Surface next)
+    {
+        if (next == this || next.Texture != null || (next.Width, next.Height, next.HasMipmaps) != (Width, Height, HasMipmaps))
+            return;
+
+        (next.Texture, Texture) = (Texture, null);
+        next.Changed = new(0, 0, next.Width, next.Height);
+    }
+
     /// <summary>Called by a painter that has handed the changes over.</summary>
     public void MarkTaken() => Changed = SKRectI.Empty;
 

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -8,17 +9,26 @@ namespace Quillmarsh.Stage;
 internal static class GlPixels
 {
     /// <summary>Opaque ones lose what they have of transparency.</summary>
-    public static SKBitmap Read(Texture2D texture, SKAlphaType alpha)
-    {
-        byte[] data = new byte[texture.Width * texture.Height * 4];
-        texture.GetData(data);
+    public static SKBitmap Read(Texture2D texture, SKAlphaType alpha) => Fetch(texture, alpha)();
 
-        if (alpha == SKAlphaType.Opaque)
-            for (int i = 3; i < data.Length; i += 4)
+    /// <summary>The rest of the work is left to whoever needs the picture, once.</summary>
+    public static Func<SKBitmap> Fetch(Texture2D texture, SKAlphaType alpha)
+    {
+        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha);
+        byte[] data = ArrayPool<byte>.Shared.Rent(info.BytesSize);
+        texture.GetData(data, 0, info.BytesSize);
+        return () => Unpack(data, info);
+    }
+
+    private static SKBitmap Unpack(byte[] data, SKImageInfo info)
+    {
+        if (info.IsOpaque)
+            for (int i = 3; i < info.BytesSize; i += 4)
                 data[i] = 255;
 
-        var picture = new SKBitmap(new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha));
-        Marshal.Copy(data, 0, picture.GetPixels(), data.Length);
+        var picture = new SKBitmap(info);
+        Marshal.Copy(data, 0, picture.GetPixels(), info.BytesSize);
+        ArrayPool<byte>.Shared.Return(data);
         return picture;
     }
 }

@@ -89,7 +89,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
                 Prepare(stage, view, camera);
     }
 
-    public SKBitmap Take(Camera camera, Node root, int width, int height)
+    public Func<SKBitmap> Take(Camera camera, Node root, int width, int height)
     {
         if (_studio?.Width != width || _studio.Height != height)
         {
@@ -100,7 +100,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         _lastPhotograph = Stage.Current.Frame;
         Draw(_studio, camera, _list.Find(root));
         _device.SetRenderTarget(null);
-        return GlPixels.Read(_studio, SKAlphaType.Premul);
+        return GlPixels.Fetch(_studio, SKAlphaType.Premul);
     }
 
     public void Dispose()

@@ -100,9 +100,21 @@ public class Camera : Component
     /// <summary>One picture of a part of the world; without a graphics card in plain colours.</summary>
     public Sprite Photograph(Node root, int width, int height)
     {
-        using var picture = WorldParts.Current.Photographer.Take(this, root, width, height);
-        var image = SKImage.FromBitmap(picture);
-        return new(Stage.Current.Part<AssetStore>(), "Photograph of " + root.Name, new(width, height), canvas => canvas.DrawImage(image, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)), PictureKind.Picture);
+        var develop = WorldParts.Current.Photographer.Take(this, root, width, height);
+        var image = new Lazy<SKImage>(() =>
+        {
+            using var picture = develop();
+
+            // So the image shares its pixels.
+            picture.SetImmutable();
+            return SKImage.FromBitmap(picture);
+        });
+        return new(
+            Stage.Current.Part<AssetStore>(),
+            "Photograph of " + root.Name,
+            new(width, height),
+            canvas => canvas.DrawImage(image.Value, 0, 0, new SKSamplingOptions(SKFilterMode.Linear)),
+            PictureKind.Photograph);
     }
 
     internal Matrix4x4 Projection(float aspect) =>

@@ -8,7 +8,7 @@ internal sealed class FlatPhotographer : IPhotographer
 {
     private readonly WorldList _list = new();
 
-    public SKBitmap Take(Camera camera, Node root, int width, int height)
+    public Func<SKBitmap> Take(Camera camera, Node root, int width, int height)
     {
         var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
@@ -22,7 +22,7 @@ internal sealed class FlatPhotographer : IPhotographer
                 foreach (var material in renderer.Materials)
                     Paint(canvas, renderer.Mesh, material, renderer.Node.World * look);
 
-        return picture;
+        return () => picture;
     }
 
     private static void Paint(SKCanvas canvas, Mesh mesh, Material material, in Matrix4x4 look)

@@ -14,6 +14,9 @@ internal static class BoardPictures
     private const float PixelsPerUnit = 125;
     private const float UsualAspect = 16 / 9f;
 
+    /// <summary>The ground in the last photograph. A map shows nothing but the pictures, so one texture serves for all boards.</summary>
+    private static (Stage.Stage Stage, Surface Ground)? _last;
+
     /// <summary>Of the picture, in the board's own frame and in units of the world.</summary>
     public static Vector2 GetSize(string board) => BoardPainter.GetSize(board) + new Vector2(2 * Room);
 
@@ -24,6 +27,20 @@ internal static class BoardPictures
             dress.Picture = known = (Stage.Stage.Current, Take(board, turn, dress));
 
         return known.Sprite;
+    }
+
+    /// <summary>The first photograph takes much longer than the others. So one of bare ground is taken while the boards are still being painted.</summary>
+    public static void Prepare(string board, int turn)
+    {
+        if (_last?.Stage == Stage.Stage.Current || Assets.Synchronous)
+            return;
+
+        var studio = new Node("Bare Ground");
+        var ground = new Surface(1, 1, hasMipmaps: true);
+        var tile = Mesh.Build(static b => b.Quad(new(0, 0, 0), new(1, 0, 0), new(1, 1, 0), new(0, 1, 0), Color.White));
+        Add(studio, tile, new() { Texture = ground }, WorldOrder.Ground);
+        Add(studio, tile, new(), WorldOrder.Scenery);
+        Photograph(studio, ground, board, turn);
     }
 
     private static Sprite Take(string board, int turn, BoardDress dress)
@@ -37,6 +54,14 @@ internal static class BoardPictures
 
         Add(studio, dress.Walls, new(), WorldOrder.Ground);
         Add(studio, dress.Scenery, new(), WorldOrder.Scenery);
+
+        return Photograph(studio, dress.Ground.Texture!, board, turn);
+    }
+
+    private static Sprite Photograph(Node studio, Surface ground, string board, int turn)
+    {
+        _last?.Ground.GiveTextureTo(ground);
+        _last = (Stage.Stage.Current, ground);
 
         // The picture lies on the board, so the camera turns with it: the light still comes from the left of the viewer.
         var size = GetSize(board);

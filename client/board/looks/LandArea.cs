@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -23,6 +24,8 @@ internal sealed class LandArea
     public Vector2 High { get; }
     public Vector2 Size => High - Low;
 
+    // Scenery tries thousands of places: this can't wait until the runtime finds it worth its while.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool Contains(Vector2 point)
     {
         bool inside = false;
@@ -101,6 +104,7 @@ internal sealed class LandArea
     public float DistanceToBorder(Vector2 point) => Vector2.Distance(point, FindBorder(point));
 
     /// <summary>The point of the border that lies nearest.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vector2 FindBorder(Vector2 point)
     {
         float nearest = float.MaxValue;

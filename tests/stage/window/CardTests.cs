@@ -8,6 +8,7 @@ namespace Quillmarsh.Stage.Tests;
 public sealed class CardTests : IDisposable
 {
     private static readonly Mesh Tile = Mesh.Build(b => b.Polygon([new(-2, -2), new(2, -2), new(2, 2), new(-2, 2)], 0, Color.Hex("00C000")));
+    private static readonly Mesh White = Mesh.Build(b => b.Polygon([new(-2, -2), new(2, -2), new(2, 2), new(-2, 2)], 0, Color.White));
     private static readonly Mesh Box = Mesh.Build(b => b.Block(default, new(1, 1, 1), Color.Hex("C00000")));
 
     public void Dispose() => Stage.Reset();
@@ -73,11 +74,36 @@ public sealed class CardTests : IDisposable
             var world = new Node("World");
             Show(world, Box, WorldOrder.Pieces);
             Show(world, Tile, WorldOrder.Ground);
-            using var picture = stage.Part<WorldParts>().Photographer.Take(Eye(world), world, 200, 100);
+            using var picture = stage.Part<WorldParts>().Photographer.Take(Eye(world), world, 200, 100)();
 
             AssertColor(picture.GetPixel(100, 50), SKColors.Red);
             AssertColor(picture.GetPixel(120, 50), SKColors.Green);
             Assert.Equal(0, picture.GetPixel(5, 50).Alpha);
+        }
+    }
+
+    [CardFact]
+    public void PhotographsWithOneTextureShowTheirOwnGround()
+    {
+        using var card = new OffscreenPainter();
+        var stage = Stage.Start(320, 180);
+        card.Serve(stage);
+        Surface red = Plain(SKColors.Red), green = Plain(SKColors.Lime);
+
+        foreach (var (ground, before, color) in ((Surface, Surface?, SKColor)[])[(red, null, SKColors.Red), (green, red, SKColors.Lime), (red, null, SKColors.Red)])
+        {
+            before?.GiveTextureTo(ground);
+            var world = new Node("World");
+            Show(world, White, WorldOrder.Ground).Get<MeshRenderer>()!.Materials = [new() { Texture = ground, Lit = false }];
+            using var picture = stage.Part<WorldParts>().Photographer.Take(Eye(world), world, 200, 100)();
+            Assert.Equal(color, picture.GetPixel(100, 50));
+        }
+
+        static Surface Plain(SKColor color)
+        {
+            var surface = new Surface(8, 8, hasMipmaps: true);
+            surface.Paint(canvas => canvas.Clear(color));
+            return surface;
         }
     }
 
