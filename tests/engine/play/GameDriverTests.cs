@@ -4,6 +4,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Play;
 
+/// <summary>A game that stands still or breaks a rule is noticed and says why.</summary>
 public sealed class GameDriverTests
 {
     private static Game CreateGame() => PlayableContent.CreateGame(1, ["A"], ["VitalStrengthOfTheEarth"]);

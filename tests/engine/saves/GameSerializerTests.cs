@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Saves;
 
+/// <summary>The files of saved games: none is lost, and a bad one is reported.</summary>
 [Collection(nameof(SaveFolder))]
 public sealed class GameSerializerTests : IDisposable
 {

@@ -6,6 +6,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Saves;
 
+/// <summary>A game survives being written and read; whatever else a file holds does no harm.</summary>
 public sealed class SaveFormatTests : IDisposable
 {
     private readonly LogCapture _log = new();

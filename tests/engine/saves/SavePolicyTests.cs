@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Saves;
 
+/// <summary>When a game is saved, and how far back undo leads.</summary>
 [Collection(nameof(SaveFolder))]
 public sealed class SavePolicyTests : IDisposable
 {

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Buttons, toggles and sliders under mouse and keys.</summary>
 public sealed class ButtonTests : StageTest
 {
     private sealed class View : Component;

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Opening, choosing from and closing the list of a drop-down.</summary>
 public sealed class DropDownTests : StageTest
 {
     private readonly List<int> _changes = [];

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Scrolling by wheel, by dragging and by the bar.</summary>
 public sealed class ScrollViewTests : StageTest
 {
     private ScrollView NewView(ScrollView.Edge edges, float contentHeight = 1000)

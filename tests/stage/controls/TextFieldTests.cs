@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Writing, selecting and moving the caret.</summary>
 public sealed class TextFieldTests : StageTest
 {
     private TextField NewField(string text = "", bool multiLine = false, float y = 0)

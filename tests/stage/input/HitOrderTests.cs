@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>What is seen on top is hit first.</summary>
 public sealed class HitOrderTests : StageTest
 {
     /// <summary>Writes down when it is drawn.</summary>

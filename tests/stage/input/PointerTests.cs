@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Which events a press, a click and a drag send, and to whom.</summary>
 public sealed class PointerTests : StageTest
 {
     private readonly List<string> _events = [];

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>The scripted player meets the same obstacles as a real one.</summary>
 public sealed class TestPlayerTests : StageTest
 {
     /// <summary>A card that can be dragged, as the client's views do it.</summary>

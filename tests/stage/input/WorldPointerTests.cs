@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>The pointer over lands and pieces of the world.</summary>
 public sealed class WorldPointerTests : StageTest
 {
     private static readonly Mesh LandMesh = Mesh.Build(m => m.Polygon([new(0, 0), new(4, 0), new(4, 1), new(1, 1), new(1, 4), new(0, 4)], 0, Color.White));

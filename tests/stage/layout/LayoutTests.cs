@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Rows, columns and grids place and size their children.</summary>
 public sealed class LayoutTests : StageTest
 {
     private static IEnumerable<float> Places(Node group, int axis) => group.Children.Select(child => MathF.Round(child.LocalPosition[axis], 2));

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Anchors, pivots and new parents of rectangles.</summary>
 public sealed class RectTests : StageTest
 {
     /// <summary>In a parent of 400 × 200 around (100, 50): the expected lower left corner and the size, in canvas units.</summary>

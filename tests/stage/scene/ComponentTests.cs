@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Routines, scheduled calls and errors of a component through its owner's life.</summary>
 public sealed class ComponentTests : StageTest
 {
     private sealed class Plain : Component;

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>The tree: creation, new parents, finding and turning.</summary>
 public sealed class NodeTests : StageTest
 {
     private static readonly List<string> Calls = [];

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Scenes are built, replaced and kept.</summary>
 public sealed class ScenesTests : StageTest
 {
     private sealed class Greeter : Component

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>A screen on which nothing happens costs nothing.</summary>
 public sealed class SteadyFrameTests : StageTest
 {
     private sealed class Ticker : Component, IStep

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Voices keep in step and fade without a click.</summary>
 public class MixerTests
 {
     private const int Length = 10_000;

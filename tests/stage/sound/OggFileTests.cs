@@ -2,6 +2,7 @@ using System.Reflection;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Reading recorded sounds.</summary>
 public class OggFileTests
 {
     /// <summary>The file holds 0.2 seconds of a tone of 440 hertz, one channel, 44100 frames a second.</summary>

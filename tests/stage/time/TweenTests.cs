@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Movements begin, change, repeat and end as asked.</summary>
 public sealed class TweenTests : StageTest
 {
     private const float Tenth = 0.1f;

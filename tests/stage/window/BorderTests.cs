@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>The library of the window stays behind the window.</summary>
 public class BorderTests
 {
     /// <summary>Views, layout and whole games run as plain tests, because only one folder knows the library behind the window.</summary>

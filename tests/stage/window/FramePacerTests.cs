@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>How often the program takes a step.</summary>
 public class FramePacerTests
 {
     /// <summary>As many whole pictures of the display as come nearest to 60 a second from above, minus a little time to wait for it.</summary>

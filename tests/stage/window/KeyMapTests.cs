@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>The window's keys as the stage knows them.</summary>
 public class KeyMapTests
 {
     private const int PlaceOfA = 4, PlaceOfOne = 30, PlaceOfSemicolon = 51, PlaceOfEnter = 40, PlaceOfPadEnter = 88;

@@ -1,5 +1,6 @@
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>The screen without a window, and links that may be opened.</summary>
 public class ScreenTests : StageTest
 {
     /// <summary>Texts of the game and of saved files must never start a program.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Meshes are closed, look outwards and can be hit.</summary>
 public class MeshTests
 {
     private static readonly Vector2[] Square = [new(0, 0), new(4, 0), new(4, 4), new(0, 4)];

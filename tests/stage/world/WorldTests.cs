@@ -2,6 +2,7 @@ using System.Numerics;
 
 namespace Quillmarsh.Stage.Tests;
 
+/// <summary>Picking, cameras and badges in the world.</summary>
 public class WorldTests : StageTest
 {
     private static readonly Mesh Tile = Mesh.Build(b => b.Quad(new(-1, -1, 0), new(1, -1, 0), new(1, 1, 0), new(-1, 1, 0), Color.White));

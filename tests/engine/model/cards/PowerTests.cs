@@ -4,6 +4,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Tests.Engine;
 
+/// <summary>The saved record of a power: its owner, its thresholds and what survives a load.</summary>
 public class PowerTests
 {
     private readonly Spirit _river = NewSpirit("RiverSurgesInSunlight");

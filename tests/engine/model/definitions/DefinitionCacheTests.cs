@@ -4,6 +4,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Tests.Engine;
 
+/// <summary>Content is read once, found by identifier and the same for everybody.</summary>
 public class DefinitionCacheTests
 {
     /// <summary>The shape of the data files is checked elsewhere; here the classes prove that they can read all of it.</summary>

@@ -5,6 +5,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Tests.Engine;
 
+/// <summary>What adversaries and scenarios change in the set-up.</summary>
 public class GameModifierTests
 {
     /// <summary>The deck from the card drawn first to the last one.</summary>

@@ -3,6 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine;
 
+/// <summary>New pieces and the cards of each deck.</summary>
 public class PieceFactoryTests
 {
     /// <summary>Saved games, the journal and the tutorial know pieces by these names.</summary>

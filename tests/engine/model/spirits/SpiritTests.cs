@@ -6,6 +6,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 
 namespace Quillmarsh.Emberveil.Tests.Engine;
 
+/// <summary>The saved record of a spirit: its parts, its counts and older saved games.</summary>
 public class SpiritTests
 {
     private const string Mist = """
