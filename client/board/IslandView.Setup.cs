@@ -21,8 +21,8 @@ public abstract partial class IslandView
                 AddBoardView(board, BoardViewPrefab.Create(IslandBoardParent));
         }
 
-        Start(UpdateBackground(island.IsThematic, useAlternateMaterial));
         LayOutBoards(island);
+        Start(UpdateBackground(island.IsThematic, useAlternateMaterial));
         ShowWholeIsland(island, previous: null);
     }
 

@@ -39,7 +39,6 @@ public class IslandView3D : IslandView
             AddScreen();
 
         SetMapAnimator(IslandCamera);
-        _originalSkyColor = Camera!.Background;
         yield return Start(base.ConfigureAsync(island, style, useAlternateMaterial, previous));
     }
 
@@ -76,7 +75,7 @@ public class IslandView3D : IslandView
         Glitter.OwnMaterials[0].Tint = palette.Foam;
         Rose.OwnMaterials[0].Tint = palette.Glow;
         Rose.Node.SetActive(isThematicLook);
-        _eveningLight!.Node.SetActive(isThematicLook);
+        _eveningLight?.Node.SetActive(isThematicLook);
         ShowHalo(new(FindShape(), palette));
     }
 
@@ -94,6 +93,12 @@ public class IslandView3D : IslandView
         float height = Vector3.Distance(FindOnWater(place), FindOnWater(place + new Vector2(0, RoseSize)));
         Rose.Node.Position = FindOnWater(place) + new Vector3(0, 0, 0.01f);
         Rose.Node.LocalScale = new(height / Sea.LocalScale.X);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _originalSkyColor = Camera!.Background;
     }
 
     protected override void OnDestroyed() => _screen?.Destroy();

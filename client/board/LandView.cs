@@ -38,8 +38,6 @@ public abstract partial class LandView : LocationView
     /// <summary>Made when a spirit is first at home here.</summary>
     public SpiritHomeIndicator? SpiritHomeIndicator { get; private set; }
 
-    protected IReadOnlyCollection<PieceView> PieceViews => _pieceViews.Values;
-
     public override void Configure(
         LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
     {

@@ -39,6 +39,9 @@ public partial class BaseView : Component, IStep
     /// <summary>None for views of the world.</summary>
     public Rect? Rect => Node.Rect;
 
+    /// <summary>Of the screen, for views of the interface: there is more room below.</summary>
+    protected bool IsInUpperHalf => Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;
+
     /// <summary>Every frame while the view is live.</summary>
     public virtual void Step()
     {

@@ -27,29 +27,33 @@ public class SpiritCardBand : Component, ILateStep
     /// <summary>In narrow panels the hand lies below the cards in play, and there is no room for names.</summary>
     public bool IsStacked;
 
-    private (int InPlay, int InHand) _shown = (-1, -1);
+    /// <summary>Those in play first. The lists are kept, since they are filled every frame.</summary>
+    private List<Node> _cards = [], _sharedCards = [];
+    private int _sharedInPlay = -1;
 
     void ILateStep.LateStep()
     {
-        var cards = (Count(PlayArea), Count(Hand));
+        _cards.Clear();
+        int inPlay = Collect(PlayArea), inHand = Collect(Hand);
 
-        if (_shown == cards)
+        // New views need their places and names, also when there are as many as before.
+        if (inPlay == _sharedInPlay && _cards.SequenceEqual(_sharedCards))
             return;
 
-        _shown = cards;
-        Share(cards.Item1, cards.Item2);
+        (_cards, _sharedCards, _sharedInPlay) = (_sharedCards, _cards, inPlay);
+        Share(inPlay, inHand);
     }
 
-    /// <summary>Every frame, so without any garbage.</summary>
-    private static int Count(LocationView view)
+    /// <summary>Returns how many cards the view shows.</summary>
+    private int Collect(LocationView view)
     {
-        int count = 0;
+        int before = _cards.Count;
 
         for (int i = 0; i < view.CardParent!.Children.Count; i++)
             if (view.CardParent.Children[i].IsActive)
-                count++;
+                _cards.Add(view.CardParent.Children[i]);
 
-        return count;
+        return _cards.Count - before;
     }
 
     private void Share(int inPlay, int inHand)

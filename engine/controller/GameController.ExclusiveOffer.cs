@@ -93,10 +93,7 @@ public partial class GameController
                 yield return Run(activation.ProceedAgain(entry));
 
                 if (!activation.IsActivated)
-                {
                     offered.Remove(activation);
-                    RemovePendingActivation(activation);
-                }
             }
         }
     }

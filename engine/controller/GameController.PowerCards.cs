@@ -168,7 +168,8 @@ public partial class GameController
         yield return Run(DoAction(forget));
     }
 
-    private static Func<Activation, bool> IsOnlyFor(SpiritController spirit) => activation => activation.DecisionMakers.All(decisionMaker => decisionMaker == spirit);
+    internal static Func<Activation, bool> IsOnlyFor(SpiritController spirit) =>
+        activation => activation.DecisionMakers.All(decisionMaker => decisionMaker == spirit);
 
     /// <summary>
     /// Adds cards from the top of the deck to those drawn. When the deck runs short, its discard is shuffled into it; the cards

@@ -94,7 +94,7 @@ public partial class GameController
 
     /// <summary>Leaves out the powers that were used this turn and can't be repeated.</summary>
     public List<UsePowerActivation> CreateUsePowerActivations(BaseController? source, IEnumerable<PowerController> powers) =>
-        [.. powers.Where(CanBeUsedAgainThisTurn).Select(power => CreateUsePowerActivation(source, power))];
+        [.. powers.Where(power => IsPowerUsable(power, power.OwnerSpiritController)).Select(power => CreateUsePowerActivation(source, power))];
 
     public MovePresenceActivation CreateMovePresenceActivation(
         BaseController? source,
@@ -165,7 +165,4 @@ public partial class GameController
         AddPendingActivation(activation);
         return activation;
     }
-
-    private bool CanBeUsedAgainThisTurn(PowerController power) =>
-        GetNumberOfPowerUsesThisTurn(FindPowerController(power.Identifier!)!, power.OwnerSpiritController) <= 0 || power.CanBeRepeatedThisTurn;
 }

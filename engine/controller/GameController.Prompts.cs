@@ -55,9 +55,6 @@ public partial class GameController
             activation.OnBaseDeactivation();
 
         OnDeactivationInvoker?.Invoke(withdrawn);
-
-        foreach (var activation in withdrawn)
-            activation.ActivationGroup?.OnDeactivation(activation);
     }
 
     public void StartDeactivation(Activation activation) => _activations.Remove(activation);

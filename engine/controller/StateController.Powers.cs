@@ -36,9 +36,6 @@ public abstract partial class StateController
 
             Log.Debug($"ConfigureActivationsWithJournalEntries: Configuring activation with an existing journal entry: {activation.ActivationString}");
             yield return Run(GameController.AddOrExecuteStartOfGameRoutine(activation.ProceedAgain(entry)));
-
-            if (!activation.IsActivated)
-                GameController.RemovePendingActivation(activation);
         }
 
         activations.RemoveAll(activation => !GameController!.PendingActivations.Contains(activation));

@@ -160,7 +160,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
     {
         if (_velocity != Vector2.Zero)
         {
-            Move(_velocity * seconds, isFree: Edges == Edge.Free);
+            GlideBy(_velocity * seconds);
             _velocity *= MathF.Pow(Inertia, seconds);
 
             if (_velocity.Length() < Standstill || Inertia <= 0)
@@ -172,8 +172,12 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
 
         var step = _wheelLeft.Length() < 0.5f ? _wheelLeft : _wheelLeft * (1 - MathF.Exp(-WheelPace * seconds));
         _wheelLeft -= step;
-        Move(step, isFree: Edges == Edge.Free);
+        GlideBy(step);
     }
+
+    /// <summary>Not beyond the ends. What was pulled there before is left to <see cref="Return"/>, or it would jump back.</summary>
+    private void GlideBy(Vector2 move) =>
+        Shift((Edges == Edge.Free ? move : Room(ContentBox, Window.Local, move) - Missing()) * Directions);
 
     /// <summary>Also when the content shrinks or the window grows.</summary>
     private void Return(float seconds)

@@ -50,6 +50,7 @@ public sealed partial class DrawList
         AtRest = true;
         _count = 0;
         _commands.Clear();
+        _pages.BeginPicture();
     }
 
     /// <summary>What follows is painted as one picture, until <see cref="EndLayer"/>.</summary>

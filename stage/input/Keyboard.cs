@@ -44,9 +44,9 @@ internal sealed class Keyboard(Stage stage)
     /// <summary>The window lost the keyboard: no key may stay down.</summary>
     public void ReleaseAll()
     {
+        // Also those whose press still waits for the next frame.
         for (int key = 0; key < KeyCount; key++)
-            if (_isDown[key])
-                Release((Key)key);
+            Release((Key)key);
     }
 
     public void SetFocus(IFocus? focus)

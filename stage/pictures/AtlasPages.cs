@@ -10,6 +10,9 @@ internal sealed class AtlasPages : IDisposable
     private const double SecondsUnused = 30;
     private const int WhiteSize = 4;
 
+    /// <summary>Of a raster: a longer one fits on no page.</summary>
+    public const int LongestSide = Size - WhiteSize - 3;
+
     /// <summary>The middle of the white spot that each page has in its corner.</summary>
     public static readonly TexturePlace White = new(1.5f / Size, 1.5f / Size, 2.5f / Size, 2.5f / Size);
 
@@ -17,6 +20,7 @@ internal sealed class AtlasPages : IDisposable
     private readonly List<Surface> _own = [];
     private Task<Surface>? _spare;
     private double _nextCheck;
+    private double _lastPicture;
 
     /// <summary>Seconds; set once a frame.</summary>
     public double Now { get; private set; }
@@ -43,6 +47,9 @@ internal sealed class AtlasPages : IDisposable
         surface.LastUsed = Now;
         return new(surface, new((float)part.Left / Size, (float)part.Top / Size, (float)part.Right / Size, (float)part.Bottom / Size), width, height, Padded: true);
     }
+
+    /// <summary>A picture of the screen begins. While the screen stands still there is none, and what it shows doesn't count as unused.</summary>
+    public void BeginPicture() => _lastPicture = Now;
 
     /// <summary>Takes over a surface that holds one raster alone.</summary>
     public void Keep(Surface surface)
@@ -83,7 +90,7 @@ internal sealed class AtlasPages : IDisposable
 
     private void DropUnused()
     {
-        bool Unused(Surface surface) => surface.LastUsed < Now - SecondsUnused;
+        bool Unused(Surface surface) => surface.LastUsed < _lastPicture - SecondsUnused;
 
         foreach (var page in _pages.Skip(1).Where(p => Unused(p.Surface)))
             page.Surface.Dispose();

@@ -143,7 +143,7 @@ public sealed class Sprite
 
     private Patch Make((int Width, int Height) size)
     {
-        if (size.Width * size.Height <= LargeRaster)
+        if (size.Width * size.Height <= LargeRaster && Math.Max(size.Width, size.Height) <= AtlasPages.LongestSide)
             return _rasters[size] = _store.Pages.Draw(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height));
 
         if (_store.Synchronous)
@@ -158,7 +158,9 @@ public sealed class Sprite
     /// <summary>Small enough to be drawn at once.</summary>
     private Patch StandIn((int Width, int Height) size)
     {
-        float factor = MathF.Sqrt(LargeRaster / 4f / ((float)size.Width * size.Height));
+        float factor = Math.Min(
+            MathF.Sqrt(LargeRaster / 4f / ((float)size.Width * size.Height)),
+            (float)AtlasPages.LongestSide / Math.Max(size.Width, size.Height));
         return Make(Whole(new Vector2(size.Width, size.Height) * factor));
     }
 

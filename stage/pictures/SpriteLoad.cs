@@ -9,7 +9,8 @@ internal sealed class SpriteLoad(Sprite sprite, Action<Sprite?> then) : Handle
         if (IsDone)
             return;
 
-        then(sprite);
+        // An error in one view must not keep the others waiting for the same picture.
+        Stage.Current.Try((then, sprite), static load => load.then(load.sprite));
         Finish();
     }
 }

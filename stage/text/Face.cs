@@ -43,8 +43,6 @@ internal sealed class Face : IDisposable
         _font.SetScale(Units, Units);
     }
 
-    public SKTypeface Typeface => _typeface;
-
     private readonly record struct Key(ushort Number, int QuarterPixels, int Phase, bool IsSlanted);
 
     /// <summary>Kerning and joined signs included; each text is shaped once.</summary>

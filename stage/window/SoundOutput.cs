@@ -37,12 +37,6 @@ internal sealed class SoundOutput : IDisposable
         }
     }
 
-    /// <summary>A card takes the sound at the moment.</summary>
-    public bool HasDevice { get; private set; }
-
-    /// <summary>How often the card had nothing left to play.</summary>
-    public int Gaps { get; private set; }
-
     public void Dispose()
     {
         _stop.Set();
@@ -58,10 +52,9 @@ internal sealed class SoundOutput : IDisposable
         {
             if (TryPlay())
                 pause = FirstRetry;
-            else
-                pause = Math.Min(pause * 2, LastRetry);
 
             RunSilently(pause);
+            pause = Math.Min(pause * 2, LastRetry);
         }
     }
 
@@ -77,9 +70,7 @@ internal sealed class SoundOutput : IDisposable
 
         if (context != 0 && OpenAl.alcMakeContextCurrent(context) != 0)
         {
-            HasDevice = true;
             Play(device);
-            HasDevice = false;
             OpenAl.alcMakeContextCurrent(0);
         }
 
@@ -127,11 +118,9 @@ internal sealed class SoundOutput : IDisposable
 
             OpenAl.alGetSourcei(source, OpenAl.SourceState, out int state);
 
+            // It stops by itself when it has nothing left to play.
             if (state != OpenAl.Playing)
-            {
-                Gaps++;
                 OpenAl.alSourcePlay(source);
-            }
 
             if (round % testEvery == 0 && !OpenAl.IsConnected(device))
                 return;

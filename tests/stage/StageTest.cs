@@ -25,7 +25,7 @@ public abstract class StageTest : IDisposable
     protected Scene Scene { get; private set; } = null!;
     protected Node Root { get; private set; } = null!;
 
-    public void Dispose()
+    public virtual void Dispose()
     {
         Stage.Reset();
         GC.SuppressFinalize(this);

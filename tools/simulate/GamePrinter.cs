@@ -120,10 +120,10 @@ internal sealed class GamePrinter(Game game, TextWriter output)
 
     private static string GetName(Land land) => land.OwnerBoard.ShortTitle + land.LandNumber;
 
-    private static string DescribePieces(Land land) =>
+    public static string DescribePieces(Land land) =>
         land.Pieces.GroupBy(DescribeKind).ToCommaList(selectPredicate: kind => $"{kind.Count()} {kind.Key}");
 
-    public static string DescribeKind(Piece piece) => piece switch
+    private static string DescribeKind(Piece piece) => piece switch
     {
         IslandPiece islandPiece => $"{islandPiece.IslandPieceType}{(islandPiece.MaxHealth != islandPiece.NormalMaxHealth ? $" ({islandPiece.MaxHealth} health)" : "")}",
         Token token => $"{token.TokenType}",

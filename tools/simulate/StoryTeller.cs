@@ -51,7 +51,7 @@ internal sealed partial class StoryTeller(GameController rules, TextWriter outpu
     private void DescribeIsland()
     {
         foreach (var land in rules.IslandController.LandControllers.Where(land => land.Land.NumberOfPieces > 0))
-            output.WriteLine($"    {land.Title,-14}{land.Land.Pieces.GroupBy(GamePrinter.DescribeKind).ToCommaList(selectPredicate: kind => $"{kind.Count()} {kind.Key}")}");
+            output.WriteLine($"    {land.Title,-14}{GamePrinter.DescribePieces(land.Land)}");
     }
 
     /// <summary>Below the frames that the action happens in.</summary>

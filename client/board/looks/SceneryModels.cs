@@ -6,14 +6,11 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Small solid bodies of few faces, with their colours in the corners. All of them lean back a little, so that one sees more than their tops.</summary>
 internal sealed partial class SceneryModels(BoardPalette palette)
 {
-    private const float Lean = 0.5f;
-    private const float Stretch = 1.1f;
-
     /// <summary>So many variants of each kind.</summary>
     private const int Shades = 4;
 
-    /// <summary>Faces with this normal are lit in full and keep the colours they are painted in.</summary>
-    private static readonly Vector3 Lit = new(-0.42f, -0.38f, 0.82f);
+    /// <summary>Faces with this normal keep the colours they are painted in.</summary>
+    private static readonly Vector3 Lit = PieceShapes.TowardsLight;
 
     // Rock in the light, and on the other side.
     private static readonly Color Bright = Color.Hex("FFF4DC");
@@ -38,11 +35,7 @@ internal sealed partial class SceneryModels(BoardPalette palette)
         int shade = Math.Min(Shades - 1, (int)(item.Shade * Shades));
 
         if (!_known.TryGetValue((item.Kind, shade), out var mesh))
-            _known[(item.Kind, shade)] = mesh = Mesh.Build(builder =>
-            {
-                Build(builder, item.Kind, shade / (Shades - 1f));
-                builder.Lean(Lean, Stretch);
-            });
+            _known[(item.Kind, shade)] = mesh = PieceShapes.Build(builder => Build(builder, item.Kind, shade / (Shades - 1f)));
 
         return mesh;
     }

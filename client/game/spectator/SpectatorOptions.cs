@@ -46,9 +46,15 @@ public sealed record SpectatorOptions(int Seed, IReadOnlyList<string> Boards, IR
     {
         var level = Log.Level;
         Log.Level = LogLevel.Error;
-        var game = PlayableContent.CreateGame(Seed, Boards, Spirits);
-        Log.Level = level;
-        return game;
+
+        try
+        {
+            return PlayableContent.CreateGame(Seed, Boards, Spirits);
+        }
+        finally
+        {
+            Log.Level = level;
+        }
     }
 
     private static Dictionary<string, string> Read(IReadOnlyList<string> arguments)

@@ -57,8 +57,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     public void Clicked()
     {
         Log.Debug("CardView.Clicked");
-        Node.SetActive(false);
-        Node.SetActive(true);
+        ForgetPointer();
 
         if (!Platform.IsMobilePlatform)
         {
@@ -181,9 +180,15 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
 
     public virtual void OnEndDrag(PointerEvent e)
     {
+        ForgetPointer();
+        FindScrollView()?.OnEndDrag(e);
+    }
+
+    /// <summary>What is hidden, if only for a moment, closes its tooltip and is no longer under the pointer.</summary>
+    private void ForgetPointer()
+    {
         Node.SetActive(false);
         Node.SetActive(true);
-        FindScrollView()?.OnEndDrag(e);
     }
 
     private static string GetButtonText(SelectCardReason reason)

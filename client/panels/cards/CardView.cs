@@ -159,8 +159,6 @@ public partial class CardView : BaseView
         }
     }
 
-    private bool IsInUpperHalf => Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;
-
     private void ShowLoaded(Image image, Sprite? sprite, Action<bool>? callback)
     {
         _imagesLoading--;

@@ -95,6 +95,13 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
 
     protected override void OnEnabled() => UpdateOptionViews();
 
+    /// <summary>A view that goes while it is aimed hears of no end of the drag, and the pointer would stay hidden.</summary>
+    protected override void OnDisabled()
+    {
+        if (TargetingLine is { Node.IsActive: true })
+            Pointer.Visible = true;
+    }
+
     private bool IsDragged => DraggingView == this;
 
     private void ConfigureTargeting(PowerController power)

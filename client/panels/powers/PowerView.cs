@@ -8,8 +8,6 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>One power: that of a card, or an innate one of a spirit. From here the player aims it.</summary>
 public partial class PowerView : BaseView
 {
-    private const float SmallestBody = 18;
-
     // Set by the builder.
     public Label? TitleLabel, BodyLabel;
     public TargetBarView? TargetBarView;
@@ -104,8 +102,7 @@ public partial class PowerView : BaseView
     /// <summary>The tooltip opens where there is more room: above or below.</summary>
     public void UpdateToolTipLocation()
     {
-        bool isInUpperHalf = Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;
-        var location = isInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
+        var location = IsInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
 
         if (location?.Rect is { } place)
             TooltipPowerView?.Rect!.Copy(place);
@@ -142,7 +139,7 @@ public partial class PowerView : BaseView
         }
 
         if (BodyLabel != null)
-            BodyLabel.MinimumSize = SmallestBody;
+            BodyLabel.MinimumSize = Palette.SmallestRules;
     }
 
     private void ShowElementsOfMetThreshold(PowerController power)

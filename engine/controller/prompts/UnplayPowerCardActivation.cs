@@ -1,5 +1,3 @@
-using Quillmarsh.Emberveil.Engine.Model;
-
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
 /// <summary>Offers to take back a card while its spirit is still playing cards.</summary>
@@ -11,9 +9,7 @@ public class UnplayPowerCardActivation(GameController gameController, BaseContro
 
     public override string ActivationString => $"UnplayPowerCard-{PowerCardToUnplay.Identifier}-";
 
-    private bool IsSpiritPlayingCards =>
-        IsCurrentState(StateType.PlayPayPower)
-        || (IsCurrentState(StateType.SpiritPhase) && SpiritToUnplayPowerCard.SpiritPhaseStatus == SpiritPhaseStatus.PlayPayPower);
+    private bool IsSpiritPlayingCards => GameController!.StateController?.IsPlayPowerStateForSpirit(SpiritToUnplayPowerCard) == true;
 
     public override string ToFriendlyString() => $"Unplay {PowerCardToUnplay.Title}";
 

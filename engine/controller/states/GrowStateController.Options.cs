@@ -38,7 +38,7 @@ public partial class GrowStateController
 
         // A card that is already laid out must be chosen before the spirit grows on.
         if (FindCardChoice(prompts) is { } cardChoice)
-            GameController.DisableActivations(cardChoice, activation => activation.DecisionMakers.All(decisionMaker => decisionMaker == spirit));
+            GameController.DisableActivations(cardChoice, GameController.IsOnlyFor(spirit));
     }
 
     /// <summary>The energy of a group comes when everything else of it is done, so that it can't pay for that.</summary>

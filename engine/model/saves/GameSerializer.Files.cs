@@ -9,9 +9,6 @@ public static partial class GameSerializer
     private const string Extension = ".dat";
     private const string FeedbackText = "Feedback";
 
-    /// <summary>No search for saved games finds this name, and no other running game uses it.</summary>
-    private static readonly string _unfinishedFileName = $"unfinished-{Environment.ProcessId}.tmp";
-
     private static string? _persistentDataPath;
 
     /// <summary>The folder of the player's files, found when it is first needed. Tests and tools set their own before.</summary>
@@ -95,16 +92,11 @@ public static partial class GameSerializer
     private static byte[] ReadFile(string path) =>
         new FileInfo(path) is { Exists: true, Length: > SaveFormat.LargestSize } ? throw SaveReader.TooLarge() : File.ReadAllBytes(path);
 
-    /// <summary>The new file takes the place of the old one only when it is complete.</summary>
     private static bool TryWrite(string path, byte[] bytes)
     {
-        string unfinished = GetSaveFolder() + _unfinishedFileName;
-
         try
         {
-            Directory.CreateDirectory(PersistentDataPath);
-            WriteToDisk(unfinished, bytes);
-            File.Move(unfinished, path, overwrite: true);
+            SafeFile.Replace(path, bytes);
             return true;
         }
         catch (IOException failure)
@@ -118,18 +110,7 @@ public static partial class GameSerializer
             Log.Error($"Failed to save for some other reason: {failure.Message}");
         }
 
-        // On a full disk, what was begun would keep the next save from its place.
-        if (File.Exists(unfinished))
-            Try(() => File.Delete(unfinished), "Failed to delete an unfinished file. Reason: ");
-
         return false;
-    }
-
-    private static void WriteToDisk(string path, byte[] bytes)
-    {
-        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
-        file.Write(bytes);
-        file.Flush(flushToDisk: true);
     }
 
     private static List<string> FindFileNames()

@@ -89,19 +89,20 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
 
         writeToReadableLog?.Invoke($"***** LOADED FILE: {filename} *****");
 
-        if (filename != GameSerializer.GetContinueGameFileName())
-            ReplaceContinueFile(filename, bytes);
-
-        _hasSavedSinceLastUndoCopy = true;
+        // Where it could not be replaced, the file to continue holds a later position, and the undo copy is still there.
+        _hasSavedSinceLastUndoCopy = filename == GameSerializer.GetContinueGameFileName() || ReplaceContinueFile(filename, bytes);
         LookForUndo();
         return game;
     }
 
-    private static void ReplaceContinueFile(string filename, byte[] bytes)
+    private static bool ReplaceContinueFile(string filename, byte[] bytes)
     {
         Log.Debug($"Overwriting continue file with undo file: {filename}");
 
-        if (GameSerializer.WriteBytes(GameSerializer.ContinueName, bytes, expandName: true))
-            GameSerializer.DeleteSaveFilename(filename);
+        if (!GameSerializer.WriteBytes(GameSerializer.ContinueName, bytes, expandName: true))
+            return false;
+
+        GameSerializer.DeleteSaveFilename(filename);
+        return true;
     }
 }

@@ -27,11 +27,7 @@ public abstract class IslandTest : ViewTest
         var joins = layout?.Split(' ').Select(join => (join.Split('-')[0], join.Split('-')[1])).ToList();
         var game = new Game(names, isThematic ? null : joins ?? DefaultBoardLayout.Create(names), [Spirit], randomSeed: 1);
         Game = new(game) { StartRoutine = routine => Stage.Routines.Start(routine) };
-        Island = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(Root);
-        var building = Island.Start(Island.ConfigureAsync(Game.IslandController, style, useAlternateMaterial: false, previous: null));
-        Player.Until(() => building.IsDone, seconds: 5);
-        Island.FinishConfiguration();
-        Frame();
+        Island = CreateIsland(Game, Root, style);
         Frame();
     }
 }

@@ -58,11 +58,6 @@ public abstract class PieceTest : ViewTest
     {
         World.Find("Island Camera")!.Destroy();
         Root.Find("View")!.Destroy();
-        var island = Assets.Template<IslandView>("IslandView3D")!.Create(World);
-        var configured = island.Start(island.ConfigureAsync(Game.IslandController, BoardStyle.Textured3D, useAlternateMaterial: false, previous: null));
-        Player.Until(() => configured.IsDone, 30);
-        island.FinishConfiguration();
-        Frame();
-        return island;
+        return CreateIsland(Game, World);
     }
 }

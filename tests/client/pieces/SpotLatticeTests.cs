@@ -7,8 +7,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
 /// <summary>However many pieces a land holds, they stand in order.</summary>
 public sealed class SpotLatticeTests
 {
-    private const float Interval = 0.3f;
-
     public static TheoryData<string> Boards => [.. BoardShapes.BoardIdentifiers];
 
     [Theory]
@@ -21,7 +19,7 @@ public sealed class SpotLatticeTests
 
             for (int number = 1; number < plan.Lands.Count; number++)
             {
-                var lattice = new SpotLattice(FindSpots(plan.Lands[number]), Interval, [], []);
+                var lattice = new SpotLattice(SpotGrid.Find(plan.Lands[number]), SpotGrid.Interval, [], []);
                 float last = 1;
 
                 for (int pieces = 1; pieces <= 20; pieces++)
@@ -41,25 +39,10 @@ public sealed class SpotLatticeTests
     [Fact]
     public void APieceStandsWhereNoPeakHidesIt()
     {
-        var ground = Enumerable.Range(0, 81).Select(i => new Vector2(i % 9, i / 9) * Interval).ToList();
-        var free = new SpotLattice(ground, Interval, [], []).Find(1).Places[0];
-        var moved = new SpotLattice(ground, Interval, [(free - new Vector2(0, 0.2f), 0.8f)], []).Find(1).Places[0];
+        var ground = Enumerable.Range(0, 81).Select(i => new Vector2(i % 9, i / 9) * SpotGrid.Interval).ToList();
+        var free = new SpotLattice(ground, SpotGrid.Interval, [], []).Find(1).Places[0];
+        var moved = new SpotLattice(ground, SpotGrid.Interval, [(free - new Vector2(0, 0.2f), 0.8f)], []).Find(1).Places[0];
         Assert.True(moved.Y < free.Y - 0.2f || moved.Y > free.Y + 0.4f || MathF.Abs(moved.X - free.X) > 0.4f, $"Still hidden at {moved}.");
-    }
-
-    /// <summary>Points of the land with others on all sides.</summary>
-    private static List<Vector2> FindSpots(LandArea land)
-    {
-        var inside = new List<Vector2>();
-
-        for (float x = land.Low.X; x < land.High.X; x += Interval)
-            for (float y = land.Low.Y; y < land.High.Y; y += Interval)
-                if (land.Contains(new(x, y)))
-                    inside.Add(new(x, y));
-
-        return inside.FindAll(point =>
-            inside.Exists(other => other.X == point.X && other.Y < point.Y) && inside.Exists(other => other.X == point.X && other.Y > point.Y)
-            && inside.Exists(other => other.Y == point.Y && other.X < point.X) && inside.Exists(other => other.Y == point.Y && other.X > point.X));
     }
 
     private static bool AreApart(Vector2 a, Vector2 b, float scale) => MathF.Abs(a.X - b.X) > 0.8f * scale || MathF.Abs(a.Y - b.Y) > 0.6f * scale;

@@ -1,34 +1,24 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
+using Quillmarsh.Stage.Tests;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 
 /// <summary>Small helpers of the interface.</summary>
 [Collection("Stage")]
-public sealed class InterfaceHelperTests : IDisposable
+public sealed class InterfaceHelperTests : StageTest
 {
-    private readonly Stage.Stage _stage = Stage.Stage.Start(1280, 720);
-    private readonly TestPlayer _player;
-    private Node _root = null!;
-
     public InterfaceHelperTests()
     {
-        _player = new(_stage);
-        Scenes.Register("Test", scene =>
-        {
-            _root = scene.Add("Screen");
-            _root.Add<Canvas>();
-            _root.Add<HitTester>();
-        });
-        Scenes.Load("Test");
-        _player.Wait(0.1f);
+        Stage.Resize(1280, 720);
+        Frame();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Platform.IsMobilePlatform = false;
-        Stage.Stage.Reset();
+        base.Dispose();
     }
 
     [Theory]
@@ -48,15 +38,15 @@ public sealed class InterfaceHelperTests : IDisposable
         var label = AddLabel("2");
         label.Node.LocalScale = new(2);
         var counting = label.Start(label.SetNumberAnimated(5, 0.3f, 1.1f));
-        _player.Wait(0.4f);
+        Player.Wait(0.4f);
         Assert.Equal("3", label.Text);
-        _player.Until(() => counting.IsDone, 1);
+        Player.Until(() => counting.IsDone, 1);
         Assert.Equal(("5", new Vector3(2)), (label.Text, label.Node.LocalScale));
 
         counting = label.Start(label.SetNumberAnimated(0, 0.3f, 1.1f));
-        _player.Wait(0.2f);
+        Player.Wait(0.2f);
         counting.Stop();
-        _player.Wait(0.2f);
+        Player.Wait(0.2f);
         Assert.Equal(("4", new Vector3(2)), (label.Text, label.Node.LocalScale));
     }
 
@@ -79,7 +69,7 @@ public sealed class InterfaceHelperTests : IDisposable
     [InlineData(100, -100, 100, -100)]
     public void ATooltipMovesOntoTheScreen(float x, float y, float expectedX, float expectedY)
     {
-        var parent = Node.Ui("Parent", _root);
+        var parent = Node.Ui("Parent", Root);
         parent.LocalScale = new(0.5f);
         var tooltip = Node.Ui("Tooltip", parent);
         tooltip.Rect!.SizeDelta = new(200, 100);
@@ -99,10 +89,10 @@ public sealed class InterfaceHelperTests : IDisposable
         int count = 0;
         var toggle = AddBox("Toggle").Add<DoubleClickToggle>();
         toggle.OnDoubleClick += () => count++;
-        _player.Click(toggle);
-        _player.Wait(pause);
-        _player.Click(toggle);
-        _player.Wait(0.5f);
+        Player.Click(toggle);
+        Player.Wait(pause);
+        Player.Click(toggle);
+        Player.Wait(0.5f);
         Assert.Equal((isOn, doubleClicks), (toggle.IsOn, count));
     }
 
@@ -110,7 +100,7 @@ public sealed class InterfaceHelperTests : IDisposable
 
     private Node AddBox(string name)
     {
-        var node = Node.Ui(name, _root);
+        var node = Node.Ui(name, Root);
         node.Add<Image>();
         return node;
     }

@@ -3,6 +3,8 @@ using Quillmarsh.Emberveil.View;
 namespace Quillmarsh.Emberveil.Tests.Client.Services;
 
 /// <summary>The file of the preferences, also after an accident.</summary>
+// What it logs would turn up in other tests that record the log.
+[Collection("Stage")]
 public sealed class PreferenceStoreTests : IDisposable
 {
     private readonly TemporaryFolder _folder = new();

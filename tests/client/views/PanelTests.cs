@@ -117,6 +117,25 @@ public sealed class PanelTests : ViewTest
         Assert.All(views, view => Assert.InRange(view.Node.Position.X - panel.Node.Position.X, -edge + 50, edge - 180));
     }
 
+    /// <summary>As many cards as before, but new views: they need their places and names, too.</summary>
+    [Fact]
+    public void CardsThatAreShownAnewFitIntoTheirPanel()
+    {
+        var game = new GalleryCards().Game;
+        var spirit = PlainSpirit.CreateAll(game)[0];
+        spirit.Hand.Location.AddCards(game.FindPowerCardControllers(_ => true).Select(card => card.Card).Take(4));
+        var panel = SpiritPanelTemplate.Create(Root, 0, 3);
+        panel.Configure(spirit, null);
+        Frame();
+        panel.Configure(spirit, null);
+        Frame();
+
+        var views = new List<CardView>();
+        panel.Node.GetInChildren(views);
+        Assert.Equal(4, views.Count);
+        Assert.All(views, view => Assert.False(view.NameLabel!.Node.IsActive));
+    }
+
     /// <summary>Frames in which nothing happens leave no garbage behind.</summary>
     [Fact]
     public void AStillPanelAllocatesNothing()

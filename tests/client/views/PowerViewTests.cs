@@ -37,6 +37,17 @@ public sealed class PowerViewTests : ViewTest
         view.PowerView.DeactivateForUsePower(prompt);
         Player.Drag(view, panel);
         Assert.Single(targets);
+
+        view.PowerView.ActivateForUsePower(prompt, decision, targets.Add);
+        bool isAimed = false;
+        panel.Schedule("Take away", 0.1f, () =>
+        {
+            isAimed = !Pointer.Visible;
+            view.Node.Destroy();
+        });
+        Player.Drag(view, panel);
+        Assert.True(isAimed);
+        Assert.True(Pointer.Visible);
     }
 
     [Fact]

@@ -1,40 +1,20 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
+using Quillmarsh.Stage.Tests;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Views;
 
 /// <summary>A running stage with the game's pictures and one empty canvas.</summary>
 [Collection("Stage")]
-public abstract class ViewTest : IDisposable
+public abstract class ViewTest : StageTest
 {
     protected ViewTest()
     {
-        Stage = Quillmarsh.Stage.Stage.Start(1920, 1080);
         Assets.Synchronous = true;
         GameAssets.Register();
-        Scenes.Register("Test", scene =>
-        {
-            Root = scene.Add("Screen");
-            Root.Add<Canvas>();
-            Root.Add<HitTester>();
-        });
-        Scenes.Load("Test");
-        Frame();
-        Player = new(Stage);
     }
-
-    protected Quillmarsh.Stage.Stage Stage { get; }
-    protected TestPlayer Player { get; }
-    protected Node Root { get; private set; } = null!;
-
-    public virtual void Dispose()
-    {
-        Quillmarsh.Stage.Stage.Reset();
-        GC.SuppressFinalize(this);
-    }
-
-    protected void Frame(float seconds = 1 / 60f) => Stage.Advance(seconds);
 
     protected void Wait(float seconds)
     {
@@ -53,6 +33,16 @@ public abstract class ViewTest : IDisposable
         return node.Add(set);
     }
 
-    protected static void AssertNear(Vector3 expected, Vector3 actual) =>
-        Assert.True(Vector3.Distance(expected, actual) < 0.01f, $"Expected {expected}, but it is {actual}.");
+    /// <summary>An island built as the game does it.</summary>
+    protected IslandView CreateIsland(GameController game, Node parent, BoardStyle style = BoardStyle.Textured3D)
+    {
+        var island = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(parent);
+        var building = island.Start(island.ConfigureAsync(game.IslandController, style, useAlternateMaterial: false, previous: null));
+        Player.Until(() => building.IsDone, seconds: 30);
+        island.FinishConfiguration();
+        Frame();
+        return island;
+    }
+
+    protected static void AssertNear(Vector3 expected, Vector3 actual) => AssertNear(expected, actual, 0.01f);
 }

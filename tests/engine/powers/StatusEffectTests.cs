@@ -14,6 +14,7 @@ public sealed class StatusEffectTests
 
     /// <summary>Some spirit's power, found again after loading.</summary>
     private PowerController Power => Rules.FindPowerCardController("GnawingRootbiters")!.PowerController;
+    private PowerController PowerWithThreshold => Rules.FindPowerCardController("CleansingFloods")!.PowerController;
 
     /// <summary>Each is asked before, during and after the effect, and in between once more after loading.</summary>
     private Dictionary<string, (Func<Routine> Create, Func<object?> Ask, object Without, object With)> Effects => new()
@@ -32,8 +33,8 @@ public sealed class StatusEffectTests
         ["Range toward coasts"] = (
             () => Rules.CreateModifyRangeStatusEffect(Power, [_table.Spirit], 1, TargetType.Coastal), () => LookAtTargets(), "A2 A3 A4 A5 A7 A8 B3 B6", "A1 A2 A3 A4 A5 A7 A8 B2 B3 B6"),
         ["Threshold"] = (
-            () => Rules.CreateElementalThresholdStatusEffect(Power, Power),
-            () => Rules.DoesPowerMeetElementalThreshold(Power, Land, TestTable.ReadElements(""), 0), true, true),
+            () => Rules.CreateElementalThresholdStatusEffect(Power, PowerWithThreshold),
+            () => Rules.DoesPowerMeetElementalThreshold(PowerWithThreshold, Land, TestTable.ReadElements(""), 0), false, true),
         ["Ravage target"] = (
             () => Rules.CreateChangeRavageTargetStatusEffect(Power, changeToAdjacentInvaders: true, Land),
             () => string.Join(' ', Rules.GetRavageTargetsForLand(Land).Select(target => target.Title![..4])), "Jung Zezi Zezi Zezi", "City"),

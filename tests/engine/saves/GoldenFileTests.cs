@@ -1,5 +1,4 @@
 using System.Formats.Nrbf;
-using System.Runtime.CompilerServices;
 using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Saves;
@@ -10,7 +9,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Saves;
 /// </summary>
 public sealed class GoldenFileTests
 {
-    private static readonly byte[] _golden = File.ReadAllBytes(FindGoldenFile());
+    private static readonly byte[] _golden = ReadGoldenFile();
 
     [Fact]
     public void NoSavedClassOrFieldHasLostItsName()
@@ -53,5 +52,11 @@ public sealed class GoldenFileTests
         Assert.Equal(expected, values);
     }
 
-    private static string FindGoldenFile([CallerFilePath] string thisFile = "") => Path.Combine(Path.GetDirectoryName(thisFile)!, "golden.dat");
+    private static byte[] ReadGoldenFile()
+    {
+        using var file = typeof(GoldenFileTests).Assembly.GetManifestResourceStream("golden.dat")!;
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        return bytes;
+    }
 }

@@ -83,6 +83,24 @@ public sealed class SavePolicyTests : IDisposable
         Assert.True(GameSerializer.IsContinueValid());
     }
 
+    /// <summary>The file to continue still holds the position that was undone; a copy of it would lead forward again.</summary>
+    [Fact]
+    public void UndoNeverLeadsForward()
+    {
+        _saves.HandleSuggestSave();
+        _saves.CreateUndoIfNecessary();
+        _saves.GameController!.Game.IncreaseTurnIndex();
+        _saves.HandleSuggestSave();
+
+        string obstacle = GameSerializer.GetSaveFolder() + $"unfinished-{Environment.ProcessId}.tmp";
+        Directory.CreateDirectory(obstacle);
+        Assert.Equal(0, _saves.Undo()?.TurnIndex);
+        Directory.Delete(obstacle);
+
+        _saves.CreateUndoIfNecessary();
+        Assert.Equal(0, _saves.Undo()?.TurnIndex);
+    }
+
     /// <summary>The board style has changed: the game goes on from its last save.</summary>
     [Fact]
     public void TheContinueFileSurvivesItsOwnReload()

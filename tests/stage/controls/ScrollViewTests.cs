@@ -73,6 +73,17 @@ public sealed class ScrollViewTests : StageTest
     }
 
     [Fact]
+    public void PulledBeyondItsEndTheContentSpringsBackInsteadOfJumping()
+    {
+        var view = NewView(ScrollView.Edge.Elastic);
+        DragBy(-200, 20);
+        float pulled = -Hidden(view);
+        Stage.Pointer.Release(0);
+        Frame();
+        Assert.InRange(-Hidden(view), pulled / 2, pulled - 1);
+    }
+
+    [Fact]
     public void WhatFitsIntoItsWindowLeavesTheWheelToTheViewAround()
     {
         var outer = NewView(ScrollView.Edge.Clamped);

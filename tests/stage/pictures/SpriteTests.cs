@@ -82,6 +82,66 @@ public sealed class SpriteTests : StageTest
     }
 
     [Fact]
+    public void AnErrorOfOneViewKeepsNobodyWaitingForThePicture()
+    {
+        var errors = new List<Exception>();
+        Stage.Failed += errors.Add;
+        Assets.Synchronous = false;
+        int shown = 0;
+        var broken = Assets.LoadSprite("shapes/Art", static _ => throw new InvalidOperationException());
+        var sound = Assets.LoadSprite("shapes/Art", _ => shown++);
+
+        for (int i = 0; i < 500 && !sound.IsDone; i++)
+        {
+            Thread.Sleep(10);
+            Frame();
+        }
+
+        Assert.True(broken.IsDone);
+        Assert.Equal(1, shown);
+        Assert.Single(errors);
+    }
+
+    /// <summary>Few pixels, but no shared page is so long.</summary>
+    [Theory]
+    [InlineData(3000, 8)]
+    [InlineData(8, 2045)]
+    [InlineData(4096, 1)]
+    public void AVeryLongPictureIsDrawn(int width, int height)
+    {
+        Assets.Synchronous = false;
+        Assets.AddPicture("shapes/Long", new(width, height), Count);
+        Assert.NotNull(Assets.Sprite("shapes/Long")!.At(width, height, atRest: true, canvasScale: 1).Surface);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyWhatNewPicturesLeaveOutIsDropped(bool isDrawn)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            Assets.AddPicture("shapes/Huge" + i, new(4000, 4000), Count, PictureKind.Picture);
+            Show("shapes/Huge" + i, 400);
+        }
+
+        var first = Stage.Draw().Commands[0].Surface!;
+        Root.Children[0].SetActive(false);
+
+        for (int i = 0; i < 400; i++)
+        {
+            Frame(0.1f);
+
+            if (isDrawn)
+                Stage.Draw();
+        }
+
+        Assert.Equal(isDrawn, first.IsDropped);
+        Stage.Draw();
+        Assert.Equal(5, _painted);
+    }
+
+    [Fact]
     public void ANinePatchKeepsItsRim()
     {
         Assets.AddPicture("shapes/Frame", new(30, 30), canvas =>

@@ -9,17 +9,16 @@ internal static class PieceShapes
     public static readonly Color Cloth = Color.Hex("F6EAD2");
     public static readonly Color ClothShade = Color.Hex("C9B697");
     public static readonly Color Red = Color.Hex("DB5A3D");
-    public static readonly Color DeepRed = Color.Hex("A83C2A");
     public static readonly Color Lamp = Color.Hex("FFE08A");
     public static readonly Color Door = Color.Hex("4A2E26");
     public static readonly Color Wood = Color.Hex("6B4630");
 
-    /// <summary>Every piece leans back like this, so that the player sees its front and not only its roof.</summary>
+    /// <summary>Pieces and scenery lean back like this, so that the player sees their fronts and not only their tops.</summary>
     private const float LeanBack = 0.5f;
     private const float LeanStretch = 1.1f;
 
     /// <summary>Faces with it are as bright as can be, whichever way they look.</summary>
-    private static readonly Vector3 TowardsLight = new(-0.42f, -0.38f, 0.82f);
+    public static readonly Vector3 TowardsLight = new(-0.42f, -0.38f, 0.82f);
 
     public static Mesh Build(Action<MeshBuilder> build) => Mesh.Build(builder =>
     {

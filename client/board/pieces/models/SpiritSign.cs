@@ -32,10 +32,10 @@ internal static class SpiritSign
         {
             var (foot, line) = (Color.Mix(color, Color.White, 0.3f), Color.Mix(color, Palette.Ink, 0.78f));
             float end = ColorRows * LightShare;
-            using var shader = SKShader.CreateLinearGradient(default, new(0, end), [SKColors.White, ToSkia(foot)], SKShaderTileMode.Clamp);
+            using var shader = SKShader.CreateLinearGradient(default, new(0, end), [SKColors.White, GroundBrush.Ink(foot)], SKShaderTileMode.Clamp);
             using var paint = new SKPaint { Shader = shader };
             canvas.DrawRect(0, 0, 4, end + 3, paint);
-            using var keyline = new SKPaint { Color = ToSkia(line) };
+            using var keyline = new SKPaint { Color = GroundBrush.Ink(line) };
             canvas.DrawRect(0, end + 3, 4, ColorRows, keyline);
         });
         return new() { Texture = surface, Lit = false, Tint = new(1 - color.R, 1 - color.G, 1 - color.B), Emission = color };
@@ -106,6 +106,4 @@ internal static class SpiritSign
 
         return area > 0;
     }
-
-    private static SKColor ToSkia(Color color) => (SKColor)new SKColorF(color.R, color.G, color.B, color.A);
 }

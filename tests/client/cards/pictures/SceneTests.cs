@@ -1,4 +1,3 @@
-using Quillmarsh.Emberveil.Common;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.CardArt;
 using Quillmarsh.Stage;
@@ -10,46 +9,42 @@ namespace Quillmarsh.Emberveil.Tests.Client.CardArt;
 [Collection("Stage")]
 public sealed class SceneTests
 {
-    private const float Scale = 0.25f;
+    private const float Scale = 0.5f;
     private const int Columns = 8;
-    private const int Width = 103;
-    private const int Height = 66;
-
-    /// A difference in one colour that an eye notices.
-    private const int Clear = 32;
+    private const int Width = 206;
+    private const int Height = 132;
 
     [Fact]
     public void EveryLineOfTheGameCanBePainted()
     {
-        var errors = new List<string>();
-        LoggerDelegate handler = errors.Add;
-        Log.ErrorDelegate += handler;
+        using var log = new LogLines();
+
         try
         {
             Stage.Stage.Start(1920, 1080);
             GameAssets.Register();
-            Assert.Empty(errors);
+            Assert.Empty(log.Errors);
             Assert.True(Assets.Exists("CoreMinor[Drought]"));
             Assert.True(Assets.Exists("RiverSurgesInSunlightUnique[WashAway]"));
         }
         finally
         {
-            Log.ErrorDelegate -= handler;
             Stage.Stage.Reset();
         }
     }
 
-    /// Every hero, mood and land. After a wanted change, the picture that the message names becomes the stored one.
+    /// <summary>Every hero, mood and land. After a wanted change, the picture that the message names becomes the stored one.</summary>
     [Fact]
     public void PicturesLookAsStored()
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "cards", "pictures"), present = Path.Combine(AppContext.BaseDirectory, "samples-now.webp");
+        string present = Path.Combine(AppContext.BaseDirectory, "samples-now.webp");
         using var sheet = PaintSamples();
-        using var stored = SKBitmap.Decode(Path.Combine(folder, "samples.webp"));
-        bool isSame = stored != null && stored.Info.Size == sheet.Info.Size && sheet.Pixels.Zip(stored.Pixels).Count(p => Differs(p.First, p.Second)) < sheet.Width * sheet.Height / 100;
-        if (!isSame)
-            File.WriteAllBytes(present, sheet.Encode(SKEncodedImageFormat.Webp, 85).ToArray());
-        Assert.True(isSame, "The pictures have changed; now they look like " + present);
+        string? difference = StoredPicture.FindDifference(sheet, Path.Combine(AppContext.BaseDirectory, "cards", "pictures", "samples.webp"));
+
+        if (difference != null)
+            StoredPicture.Save(sheet, present);
+
+        Assert.True(difference == null, $"{difference} Now the pictures look like {present}");
     }
 
     [Theory]
@@ -76,7 +71,4 @@ public sealed class SceneTests
 
         return sheet;
     }
-
-    private static bool Differs(SKColor a, SKColor b) =>
-        Math.Abs(a.Red - b.Red) > Clear || Math.Abs(a.Green - b.Green) > Clear || Math.Abs(a.Blue - b.Blue) > Clear;
 }

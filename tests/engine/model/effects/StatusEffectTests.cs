@@ -3,6 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Engine;
 
+/// <summary>The saved record of a status effect: its names and what its lists mean.</summary>
 public class StatusEffectTests
 {
     [Fact]

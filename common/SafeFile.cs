@@ -1,0 +1,67 @@
+namespace Quillmarsh.Emberveil.Common;
+
+/// <summary>Writes files so that no interruption leaves half of one: the old file stays until the new one is complete.</summary>
+public static class SafeFile
+{
+    // Two programs may run at once, so each has a file of its own to write into. No search for saved games finds the name.
+    private static readonly string UnfinishedName = $"unfinished-{Environment.ProcessId}.tmp";
+    private static readonly Lock OneAtATime = new();
+
+    /// <summary>Makes the folder if necessary. What goes wrong is thrown; the old file is untouched then.</summary>
+    public static void Replace(string path, ReadOnlySpan<byte> content)
+    {
+        string folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+        string unfinished = Path.Combine(folder, UnfinishedName);
+
+        lock (OneAtATime)
+        {
+            try
+            {
+                Directory.CreateDirectory(folder);
+                WriteToDisk(unfinished, content);
+                File.Move(unfinished, path, overwrite: true);
+            }
+            catch
+            {
+                Discard(unfinished);
+                throw;
+            }
+        }
+    }
+
+    /// <summary>For files without which the game goes on: a failure is logged.</summary>
+    public static bool TryReplace(string path, ReadOnlySpan<byte> content)
+    {
+        try
+        {
+            Replace(path, content);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Could not write {Path.GetFileName(path)}. {error.Message}");
+            return false;
+        }
+    }
+
+    private static void WriteToDisk(string path, ReadOnlySpan<byte> content)
+    {
+        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        file.Write(content);
+        file.Flush(flushToDisk: true);
+    }
+
+    /// <summary>On a full disk, what was begun would keep the next file from its place.</summary>
+    private static void Discard(string unfinished)
+    {
+        try
+        {
+            if (File.Exists(unfinished))
+                File.Delete(unfinished);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Failed to delete an unfinished file. Reason: {error.Message}");
+        }
+    }
+}
