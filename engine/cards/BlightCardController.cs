@@ -40,8 +40,6 @@ public abstract class BlightCardController(GameController? gameController, Bligh
         yield return null;
     }
 
-    protected GameController Rules => GameController!;
-
     /// <summary>The spirit picks its presence one by one, as far as it has any on the island.</summary>
     protected Routine DestroyPresence(BaseController source, SpiritController spirit, int number = 1) =>
         Rules.SelectAndDestroyPresence(

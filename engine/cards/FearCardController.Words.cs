@@ -9,9 +9,6 @@ public partial class FearCardController
     protected static readonly PieceKind City = PieceKind.City;
     protected static readonly PieceKind Invader = PieceKind.Invader;
 
-    /// <summary>The game, for what has no word.</summary>
-    protected GameController Rules => GameController!;
-
     /// <summary>Each player's part is an action of its own, unless the whole card is a single one.</summary>
     private RuleActionType? TypeOfEachPart => UseSingleRuleAction ? null : RuleActionType.FearAction;
 

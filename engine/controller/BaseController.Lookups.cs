@@ -8,7 +8,7 @@ public abstract partial class BaseController
     public IEnumerable<SpiritController> SpiritControllers => GameController?.SpiritControllers ?? [];
     public BlightCardController? BlightCardController => GameController?.BlightCardController;
     public int NumberOfSpirits => GameController?.NumberOfSpirits ?? 0;
-    public Journal Journal => GameController!.Journal;
+    public Journal Journal => Rules.Journal;
 
     public bool IsPracticeModeInUse(PracticeModeType mode) => GameController?.PracticeModeTypes.Contains(mode) == true;
 

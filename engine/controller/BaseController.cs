@@ -12,6 +12,9 @@ public abstract partial class BaseController(GameController? gameController)
 
     public GameController? GameController { get; set; } = gameController;
 
+    /// <summary>The game, for all that only ever runs inside one.</summary>
+    internal GameController Rules => GameController!;
+
     public abstract BaseModel? BaseModel { get; }
     public virtual string? Identifier => BaseModel?.Identifier;
     public virtual string? Expansion => BaseModel?.Expansion;
@@ -57,11 +60,11 @@ public abstract partial class BaseController(GameController? gameController)
 
     public ITrigger AddTrigger<T>(
         Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority = TriggerPriority.Standard)
-        where T : GameAction => GameController!.AddTrigger(this, criteria, response, triggerTiming, triggerPriority);
+        where T : GameAction => Rules.AddTrigger(this, criteria, response, triggerTiming, triggerPriority);
 
     public void RemoveTrigger(ITrigger trigger) => GameController?.RemoveTrigger(trigger);
 
-    public IslandPieceController CreateIslandPiece(IslandPieceType type) => GameController!.CreateIslandPiece(type);
+    public IslandPieceController CreateIslandPiece(IslandPieceType type) => Rules.CreateIslandPiece(type);
 
     /// <summary>The one given source, and for good: later calls get the first answer again, whatever they ask.</summary>
     public IReadOnlyList<BaseController> FindSourcesRecursive(BaseController? mySource, Type? stopWhenTypeFound = null)
@@ -78,8 +81,8 @@ public abstract partial class BaseController(GameController? gameController)
     }
 
     /// <summary>Starts the routine at once. Yield the handle on the same line to wait for its end.</summary>
-    protected Handle Run(Routine routine) => GameController!.Run(routine);
+    protected Handle Run(Routine routine) => Rules.Run(routine);
 
     /// <summary>Without an action there is nothing to wait for.</summary>
-    protected Handle Do(GameAction? action) => Run(GameController!.DoAction(action));
+    protected Handle Do(GameAction? action) => Run(Rules.DoAction(action));
 }

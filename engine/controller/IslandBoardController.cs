@@ -8,7 +8,7 @@ public class IslandBoardController(GameController gameController, IslandBoard bo
     public IslandBoard IslandBoard { get; } = board;
     public override BaseModel? BaseModel => IslandBoard;
     public IReadOnlyList<LandController> LandControllers { get; } = IslandControllerFactory.CreateLandControllers(gameController, board.Lands);
-    public IslandController OwnerIsland => GameController!.IslandController;
+    public IslandController OwnerIsland => Rules.IslandController;
     public bool IsThematic => IslandBoard.IsThematic;
     public int? ThematicBoardOrdering => IslandBoard.ThematicBoardOrdering;
     public string? ShortTitle => IslandBoard.ShortTitle;

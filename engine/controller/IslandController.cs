@@ -40,8 +40,8 @@ public class IslandController : BaseController
 
         for (int i = 0; i < row.Length; i++)
             if (row[i]
-                && GameController!.FindLandController(Island.GetLandFromIndex(i)) is { } adjacentLand
-                && (includeOutOfPlayLands || GameController.IsLandInPlay(source, adjacentLand)))
+                && Rules.FindLandController(Island.GetLandFromIndex(i)) is { } adjacentLand
+                && (includeOutOfPlayLands || Rules.IsLandInPlay(source, adjacentLand)))
                 adjacentLands.Add(adjacentLand);
 
         return adjacentLands;

@@ -72,7 +72,7 @@ public partial class LocationController
         var presences = inPlayOnly ? PresenceControllersInPlay : AllPresenceControllers;
         return spirit == null
             ? presences.Count()
-            : presences.Count(presence => GameController!.DoesSpiritOwnPresence(spirit, presence, forPowerTargeting));
+            : presences.Count(presence => Rules.DoesSpiritOwnPresence(spirit, presence, forPowerTargeting));
     }
 
     public bool HasPresenceOfSpirit(SpiritController? spirit) => PresenceOfSpirit(spirit, forPowerTargeting: false, inPlayOnly: true) > 0;

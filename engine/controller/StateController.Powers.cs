@@ -11,15 +11,15 @@ public abstract partial class StateController
         foreach (var spirit in SpiritControllers)
         {
             var innatePowers = spirit.InnatePowerControllers.Where(power => power.DoesSpiritHavePowerElements() && spirit.DoesHaveEnoughElementsToUsePower(power));
-            activations.AddRange(GameController!.CreateUsePowerActivations(this, innatePowers));
-            activations.AddRange(spirit.PlayArea.PowerCardControllers.Select(card => GameController.CreateUsePowerActivation(this, card)));
+            activations.AddRange(Rules.CreateUsePowerActivations(this, innatePowers));
+            activations.AddRange(spirit.PlayArea.PowerCardControllers.Select(card => Rules.CreateUsePowerActivation(this, card)));
         }
 
-        if (GameController!.ScenarioController?.ShouldCreateActivationForState(this) == true)
-            activations.Add(GameController.CreateScenarioActivation());
+        if (Rules.ScenarioController?.ShouldCreateActivationForState(this) == true)
+            activations.Add(Rules.CreateScenarioActivation());
 
         if (activations.Count > 0)
-            activations.Add(GameController.CreateContinueActivation(this, ContinueReason.FinishedUsingPowers));
+            activations.Add(Rules.CreateContinueActivation(this, ContinueReason.FinishedUsingPowers));
 
         return activations;
     }
@@ -29,15 +29,15 @@ public abstract partial class StateController
     {
         foreach (var activation in activations.ToList())
         {
-            if (!GameController!.IsContinuingMidRoutine
+            if (!Rules.IsContinuingMidRoutine
                 || !activation.ShouldConfigureWithUseActivationJournalEntry
-                || GameController.FindUseActivationJournalEntryForConfiguration(activation, checkOnlyMidRoutineEntries: false) is not { } entry)
+                || Rules.FindUseActivationJournalEntryForConfiguration(activation, checkOnlyMidRoutineEntries: false) is not { } entry)
                 continue;
 
             Log.Debug($"ConfigureActivationsWithJournalEntries: Configuring activation with an existing journal entry: {activation.ActivationString}");
-            yield return Run(GameController.AddOrExecuteStartOfGameRoutine(activation.ProceedAgain(entry)));
+            yield return Run(Rules.AddOrExecuteStartOfGameRoutine(activation.ProceedAgain(entry)));
         }
 
-        activations.RemoveAll(activation => !GameController!.PendingActivations.Contains(activation));
+        activations.RemoveAll(activation => !Rules.PendingActivations.Contains(activation));
     }
 }

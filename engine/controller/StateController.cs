@@ -46,9 +46,9 @@ public abstract partial class StateController(GameController gameController, Sta
     /// <summary>What a loaded game has already done in the state is found in the journal.</summary>
     public abstract Routine RunState(bool fromSavedGame);
 
-    public virtual Routine EnterState() => GameController!.DoNothing();
+    public virtual Routine EnterState() => Rules.DoNothing();
 
-    public virtual Routine LeaveState() => GameController!.DoNothing();
+    public virtual Routine LeaveState() => Rules.DoNothing();
 
     public virtual bool IsAllowedToEnterNextState() => true;
 

@@ -37,12 +37,12 @@ public class AdversaryController : CardController
     public virtual bool ShouldRunEscalationRoutine => true;
 
     /// <summary>Follows an explore card with the mark of escalation, before any land is explored.</summary>
-    public virtual Routine Escalation() => GameController!.DoNothing();
+    public virtual Routine Escalation() => Rules.DoNothing();
 
-    public virtual Routine PerformAdditionalInvaderSetup() => GameController!.DoNothing();
+    public virtual Routine PerformAdditionalInvaderSetup() => Rules.DoNothing();
 
-    public virtual Routine MakeAfterSetupAdjustments() => GameController!.DoNothing();
+    public virtual Routine MakeAfterSetupAdjustments() => Rules.DoNothing();
 
     private List<AdversaryLevelController> CreateAdversaryLevelControllers() =>
-        [.. Adversary.AdversaryLevels.Select(level => GameModifierControllerFactory.CreateAdversaryLevelController(GameController!, level))];
+        [.. Adversary.AdversaryLevels.Select(level => GameModifierControllerFactory.CreateAdversaryLevelController(Rules, level))];
 }

@@ -55,7 +55,7 @@ public class ScenarioController(GameController gameController, Scenario scenario
             AddTrigger<CompleteSetupAction>(_ => true, _ => MakeAfterSetupAdjustments(), TriggerTiming.Before, TriggerPriority.Low);
     }
 
-    public virtual Routine PerformAdditionalInvaderSetup() => GameController!.DoNothing();
+    public virtual Routine PerformAdditionalInvaderSetup() => Rules.DoNothing();
 
     public virtual Routine MakeAfterSetupAdjustments()
     {
@@ -64,7 +64,7 @@ public class ScenarioController(GameController gameController, Scenario scenario
     }
 
     /// <summary>The scenario's own action.</summary>
-    public virtual Routine PerformScenarioUniqueAction(LocationController? location) => GameController!.DoNothing();
+    public virtual Routine PerformScenarioUniqueAction(LocationController? location) => Rules.DoNothing();
 
     /// <summary>Whether the power phase offers the scenario's own action.</summary>
     public virtual bool ShouldCreateActivationForState(StateController state) => false;

@@ -43,12 +43,12 @@ public abstract class StatusEffectController : BaseControllerSourced
     public override string ToString() => $"[{GetType().Name}: StatusEffect={StatusEffect}, NumberOfUses={NumberOfUses}]";
 
     /// <summary>Only for a new effect, not after loading.</summary>
-    public virtual Routine PerformOnCreation() => GameController!.DoNothing();
+    public virtual Routine PerformOnCreation() => Rules.DoNothing();
 
     /// <summary>The triggers are gone by now, but the effect still answers questions.</summary>
-    public virtual Routine PerformOnExpiry() => GameController!.DoNothing();
+    public virtual Routine PerformOnExpiry() => Rules.DoNothing();
 
-    public virtual Routine StartGame() => GameController!.DoNothing();
+    public virtual Routine StartGame() => Rules.DoNothing();
 
     /// <summary>An effect without uses left ends with the next action, unless it has ended itself.</summary>
     public override void AddTriggers()
@@ -61,7 +61,7 @@ public abstract class StatusEffectController : BaseControllerSourced
 
     public void AddTriggerToStatusEffect<T>(BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming)
         where T : GameAction =>
-        Triggers.Add(GameController!.AddTrigger(source, criteria, response, triggerTiming, TriggerPriority.Standard));
+        Triggers.Add(Rules.AddTrigger(source, criteria, response, triggerTiming, TriggerPriority.Standard));
 
     /// <summary>Nothing for an effect that doesn't count its uses.</summary>
     protected Routine SpendUse()
@@ -75,7 +75,7 @@ public abstract class StatusEffectController : BaseControllerSourced
             yield return Run(Expire());
     }
 
-    protected Routine Expire() => GameController!.DoAction(GameController.ExpireStatusEffect(this, this));
+    protected Routine Expire() => Rules.DoAction(Rules.ExpireStatusEffect(this, this));
 
     /// <summary>The same controllers that had made the effect; spirits, blight cards and the like are not found again.</summary>
     private static BaseController? FindSource(GameController gameController, BaseModel? source) => source switch

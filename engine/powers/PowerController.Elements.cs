@@ -5,7 +5,7 @@ public partial class PowerController
 {
     /// <summary>Whether the option with that number is met. Other rules may decide it.</summary>
     public bool ShouldUseElementalThreshold(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) =>
-        GameController!.DoesPowerMeetElementalThreshold(this, target, elementsInUse, elementalOptionIndex);
+        Rules.DoesPowerMeetElementalThreshold(this, target, elementsInUse, elementalOptionIndex);
 
     /// <summary>
     /// The power's own test. Without an option it is asked for the target: a power that reaches further with some elements then says no

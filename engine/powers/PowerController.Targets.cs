@@ -22,10 +22,10 @@ public partial class PowerController
         if (sourceLands.Count == 0)
             return [];
 
-        var lands = GameController!.GetLandsWithinRange(this, sourceLands, range, landCriteria);
-        return GameController.FindControllersInList(AskType.CanLandBeTargeted).Count == 0
+        var lands = Rules.GetLandsWithinRange(this, sourceLands, range, landCriteria);
+        return Rules.FindControllersInList(AskType.CanLandBeTargeted).Count == 0
             ? [.. lands]
-            : [.. lands.Where(land => GameController.CanLandBeTargetedByPower(this, this, FindNearestSourceLand(land, sourceLands)!, land))];
+            : [.. lands.Where(land => Rules.CanLandBeTargetedByPower(this, this, FindNearestSourceLand(land, sourceLands)!, land))];
     }
 
     /// <summary>The lands from which the range is counted.</summary>
@@ -38,8 +38,8 @@ public partial class PowerController
 
         bool IsSourceLand(LandController land) =>
             land.PresenceOfSpirit(owner, forPowerTargeting: true, inPlayOnly: true) > 0
-            && (!RangeSacredSite || GameController!.DoesLandContainSacredSiteOfSpirit(land, owner, forPowerTargeting: true))
-            && (RangeLandTypes is not { Count: > 0 } landTypes || landTypes.Contains(GameController!.GetLandType(land)));
+            && (!RangeSacredSite || Rules.DoesLandContainSacredSiteOfSpirit(land, owner, forPowerTargeting: true))
+            && (RangeLandTypes is not { Count: > 0 } landTypes || landTypes.Contains(Rules.GetLandType(land)));
     }
 
     /// <summary>
@@ -48,18 +48,18 @@ public partial class PowerController
     /// </summary>
     public int? GetSecondaryRangeForPower(BaseController source, LandController currentSource, LandController currentTarget)
     {
-        var primary = GameController!.GetPowerRange(source, this);
-        var secondary = GameController.GetPowerRange(source, this, RangeSecondary);
+        var primary = Rules.GetPowerRange(source, this);
+        var secondary = Rules.GetPowerRange(source, this, RangeSecondary);
 
         if (primary is not { } first || secondary is not { } second)
             return null;
 
-        return GameController.GetDistanceBetweenLands(source, currentSource, currentTarget) <= second ? Math.Max(first, second) : Math.Min(first, second);
+        return Rules.GetDistanceBetweenLands(source, currentSource, currentTarget) <= second ? Math.Max(first, second) : Math.Min(first, second);
     }
 
     /// <summary>Of several at the same distance, the first.</summary>
     internal LandController? FindNearestSourceLand(LandController target, IReadOnlyCollection<LandController> sourceLands) =>
-        GameController!.FindNearestLands(this, target, sourceLands.Contains, out _) is [var nearest, ..] ? nearest : null;
+        Rules.FindNearestLands(this, target, sourceLands.Contains, out _) is [var nearest, ..] ? nearest : null;
 
     private bool IsTargetLand(LandController land) => land.DoesMatchTargetType(this, TargetType);
 
@@ -67,7 +67,7 @@ public partial class PowerController
     private IEnumerable<SpiritController> FindTargetSpirits() => TargetType switch
     {
         TargetType.You => SpiritControllers.Where(spirit => spirit == OwnerSpiritController),
-        TargetType.AnotherSpirit => SpiritControllers.Where(spirit => spirit != OwnerSpiritController || GameController!.IsSoloMode),
+        TargetType.AnotherSpirit => SpiritControllers.Where(spirit => spirit != OwnerSpiritController || Rules.IsSoloMode),
         _ => SpiritControllers,
     };
 }

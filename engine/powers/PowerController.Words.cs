@@ -17,9 +17,6 @@ public partial class PowerController
     protected static readonly PieceKind Disease = PieceKind.Disease;
     protected static readonly PieceKind Strife = PieceKind.Strife;
 
-    /// <summary>The game, for the rare thing that has no word.</summary>
-    protected GameController Rules => GameController!;
-
     /// <summary>The spirit with the power. It also answers the questions, unless <see cref="LetDecide"/> says otherwise.</summary>
     protected SpiritController Owner => OwnerSpiritController!;
 

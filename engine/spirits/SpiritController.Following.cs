@@ -45,7 +45,7 @@ public abstract partial class SpiritController
             if (hasChoice)
             {
                 var prompts = new List<SelectLocationActivation>();
-                yield return Run(GameController!.ActivateSelectLocation(
+                yield return Run(Rules.ActivateSelectLocation(
                     this, ToArray(), destinations, SelectLocationReason.MovePresence, prompts, isOptional: true));
                 destination = GetSelectedLocation(prompts) as LandController;
             }
@@ -64,10 +64,10 @@ public abstract partial class SpiritController
             yield break;
 
         var prompts = new List<SelectPiecesActivation>();
-        yield return Run(GameController!.ActivateSelectPieces(this, ToArray(), presence, SelectPieceReason.MovePresence, prompts, 0, most));
+        yield return Run(Rules.ActivateSelectPieces(this, ToArray(), presence, SelectPieceReason.MovePresence, prompts, 0, most));
 
         if (GetSelectedPieces(prompts)?.ToList() is { Count: > 0 } followers)
-            yield return Do(GameController.MovePieces(this, followers, destination));
+            yield return Do(Rules.MovePieces(this, followers, destination));
     }
 
     /// <summary>Presence that the spirit may count as its own, but that belongs to another one, stays.</summary>

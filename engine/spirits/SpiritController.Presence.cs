@@ -17,9 +17,9 @@ public abstract partial class SpiritController
     public IEnumerable<PresenceTrackNodeController> GetAllUncoveredNodesOnTracks(Func<PresenceTrackNodeController, bool> criteria) =>
         PresenceTrackNodeControllers.Where(node => criteria(node) && node.IsUncovered);
 
-    public int GetEnergyPerTurn() => GameController!.GetSpiritEnergyPerTurn(this);
+    public int GetEnergyPerTurn() => Rules.GetSpiritEnergyPerTurn(this);
 
-    public int GetCardPlaysPerTurn() => GameController!.GetSpritCardPlaysPerTurn(this);
+    public int GetCardPlaysPerTurn() => Rules.GetSpritCardPlaysPerTurn(this);
 
     /// <summary>The presence that may leave the track now: a track is uncovered from its front.</summary>
     public virtual IEnumerable<PresenceController> GetAddablePresence(BaseController? source) =>

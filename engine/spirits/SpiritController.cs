@@ -114,5 +114,5 @@ public abstract partial class SpiritController : BaseController, DamageSourceCon
     private LocationController CreateLocation(Location location) => LocationControllerFactory.CreateLocationController(GameController, location);
 
     private GrowthGroupController CreateGrowthGroup(IEnumerable<GrowthOption> options, int groupNumber) =>
-        new(GameController!, options.Select(option => new GrowthOptionController(GameController!, option, this)), this, groupNumber);
+        new(Rules, options.Select(option => new GrowthOptionController(Rules, option, this)), this, groupNumber);
 }

@@ -26,9 +26,9 @@ public class AddBlightAction(GameController gameController, BaseController? sour
 
         for (int i = 0; i < AmountOfBlight; i++)
         {
-            yield return Run(GameController!.CheckForNoMoreBlight(this));
+            yield return Run(Rules.CheckForNoMoreBlight(this));
 
-            if (GameController.IsGameOver || GameController.BlightCardController!.BlightLocation.BlightPieceControllersInPlay.FirstOrDefault() is not { } blight)
+            if (Rules.IsGameOver || Rules.BlightCardController!.BlightLocation.BlightPieceControllersInPlay.FirstOrDefault() is not { } blight)
                 yield break;
 
             LandDestination.Land.AddPiece(blight.Piece);
@@ -38,16 +38,16 @@ public class AddBlightAction(GameController gameController, BaseController? sour
 
     public override Routine AfterAction()
     {
-        yield return Run(GameController!.CheckForNoMoreBlight(this));
+        yield return Run(Rules.CheckForNoMoreBlight(this));
 
-        if (GameController.IsGameOver || !IsSuccessful)
+        if (Rules.IsGameOver || !IsSuccessful)
             yield break;
 
         if (DestroyPresence)
-            yield return Do(GameController.DestroyPieces(this, FindPresenceToDestroy()));
+            yield return Do(Rules.DestroyPieces(this, FindPresenceToDestroy()));
 
         if (WillCascade)
-            yield return Run(GameController.CascadeBlight(this, LandDestination));
+            yield return Run(Rules.CascadeBlight(this, LandDestination));
     }
 
     /// <summary>A cascade that a rule stopped has come to its end: without an entry, a loaded game would take it for cut off.</summary>
@@ -58,11 +58,11 @@ public class AddBlightAction(GameController gameController, BaseController? sour
     }
 
     public override JournalEntry? FindMatchingMidRoutineJournalEntries() =>
-        GameController!.Journal.FindMidRoutineJournalEntries<AddBlightJournalEntry>(IsEntryOfThisBlight).FirstOrDefault();
+        Rules.Journal.FindMidRoutineJournalEntries<AddBlightJournalEntry>(IsEntryOfThisBlight).FirstOrDefault();
 
     public override string ToFriendlyString(bool pastTense)
     {
-        var card = GameController!.BlightCardController!;
+        var card = Rules.BlightCardController!;
 
         return $"{AmountOfBlight} blight is added to {LandDestination.Title}. {LandDestination.Identifier} now has {LandDestination.NumberOfBlight}, "
             + $"and the {card.Title} has {card.BlightLocation.NumberOfBlight} blight.";
@@ -73,7 +73,7 @@ public class AddBlightAction(GameController gameController, BaseController? sour
         [.. LandDestination.PresenceControllersInPlay.DistinctBy(presence => presence.OwnerSpiritController)];
 
     private void Record(int amountOfBlight) =>
-        SetJournalIndex(GameController!.Journal.RecordAddBlightJournalEntry(
+        SetJournalIndex(Rules.Journal.RecordAddBlightJournalEntry(
             SourceModel,
             LandDestination.Land,
             amountOfBlight,

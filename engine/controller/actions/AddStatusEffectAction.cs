@@ -8,7 +8,7 @@ public class AddStatusEffectAction(GameController gameController, BaseController
     public override Routine DoActionRoutine()
     {
         Game.AddStatusEffect(StatusEffectController.StatusEffect);
-        GameController!.AddStatusEffectController(StatusEffectController);
+        Rules.AddStatusEffectController(StatusEffectController);
         yield return Run(StatusEffectController.PerformOnCreation());
     }
 

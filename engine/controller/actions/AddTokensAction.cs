@@ -18,8 +18,8 @@ public class AddTokensAction(GameController gameController, BaseController? sour
             .Select(token => token.OwnerLocationController?.Owner)
             .OfType<IslandPieceController>()
             .CountBy(piece => piece);
-        yield return Run(GameController!.ChangeMaxHealth(strifeByPiece.Select(
-            entry => (entry.Key, GameController.GetIslandPieceHealthAdjustmentsForHandlingTokens(entry.Key, entry.Value, strifeRemoved: 0)))));
+        yield return Run(Rules.ChangeMaxHealth(strifeByPiece.Select(
+            entry => (entry.Key, Rules.GetIslandPieceHealthAdjustmentsForHandlingTokens(entry.Key, entry.Value, strifeRemoved: 0)))));
     }
 
     public override string ToFriendlyString(bool pastTense) =>

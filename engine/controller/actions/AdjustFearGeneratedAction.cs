@@ -46,7 +46,7 @@ public class AdjustFearGeneratedAction(GameController gameController, BaseContro
             (false, false) => "Removing",
         };
 
-        return $"{verb} {Math.Abs(AmountOfFearBeingGenerated)} fear; total is now {GameController!.FearGenerated}.";
+        return $"{verb} {Math.Abs(AmountOfFearBeingGenerated)} fear; total is now {Rules.FearGenerated}.";
     }
 
     public override string ToString() =>

@@ -10,7 +10,7 @@ public class BuildAction(GameController gameController, BaseController? source, 
 
     public override Routine DoActionRoutine()
     {
-        yield return Do(GameController!.AddIslandPieces(this, BuildingType, [LandTargetForInvaderAction], 1));
+        yield return Do(Rules.AddIslandPieces(this, BuildingType, [LandTargetForInvaderAction], 1));
     }
 
     public override string ToFriendlyString(bool pastTense) =>

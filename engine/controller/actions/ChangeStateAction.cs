@@ -31,7 +31,7 @@ public class ChangeStateAction(GameController gameController, BaseController? so
             yield return Run(next.EnterState());
 
         // Each state is saved when it is entered, also where it is the only save of the state.
-        GameController!.HasSavedThisState = false;
+        Rules.HasSavedThisState = false;
     }
 
     public override string ToFriendlyString(bool pastTense)

@@ -74,14 +74,14 @@ public class DealDamageAction : GameAction
         foreach (var invader in quarrelling)
         {
             DamageAmountsBySource!.Remove(invader);
-            yield return Do(GameController!.RemoveTokens(this, [invader.Strifes.First()]));
+            yield return Do(Rules.RemoveTokens(this, [invader.Strifes.First()]));
         }
 
-        yield return Do(GameController!.CancelAction(this, this));
+        yield return Do(Rules.CancelAction(this, this));
         int amount = DamageAmountsBySource!.Values.Sum();
 
         if (amount > 0)
-            yield return Run(GameController.DistributeDamage(
+            yield return Run(Rules.DistributeDamage(
                 SourceController,
                 damageSources: null,
                 amount,
@@ -111,16 +111,16 @@ public class DealDamageAction : GameAction
         if (!IsSuccessful)
             yield break;
 
-        DestroyPiecesAction = GameController!.DestroyPiecesWithoutHealth(this, DamageTargets.OfType<IslandPieceController>());
+        DestroyPiecesAction = Rules.DestroyPiecesWithoutHealth(this, DamageTargets.OfType<IslandPieceController>());
         yield return Do(DestroyPiecesAction);
         yield return Run(DealDamageIncrease());
 
         if (FindBlightedLand() is { } land)
-            yield return Run(GameController.AddBlight(this, land));
+            yield return Run(Rules.AddBlight(this, land));
     }
 
     public override JournalEntry? FindMatchingMidRoutineJournalEntries() =>
-        GameController!.Journal.FindMidRoutineJournalEntries<DealDamageJournalEntry>(IsEntryOfThisDamage).FirstOrDefault();
+        Rules.Journal.FindMidRoutineJournalEntries<DealDamageJournalEntry>(IsEntryOfThisDamage).FirstOrDefault();
 
     public override string ToFriendlyString(bool pastTense)
     {
@@ -148,14 +148,14 @@ public class DealDamageAction : GameAction
     private Routine DealDamageIncrease()
     {
         // The question uses the increase up: ask it once.
-        int increase = GameController!.GetDamageIncrease(SourceController, DamageSources?.ToList() ?? []);
+        int increase = Rules.GetDamageIncrease(SourceController, DamageSources?.ToList() ?? []);
 
         if (increase == 0)
             yield break;
 
         bool mayHitNoOthers = DamageDistribution.Count >= MaxNumberOfTargets;
 
-        yield return Run(GameController.DistributeDamage(
+        yield return Run(Rules.DistributeDamage(
             SourceController,
             damageSources: null,
             increase,
@@ -177,7 +177,7 @@ public class DealDamageAction : GameAction
         foreach (var (target, amount) in DamageDistribution)
             amountsByIdentifier[target.Identifier ?? ""] = amount;
 
-        SetJournalIndex(GameController!.Journal.RecordDealDamageJournalEntry(
+        SetJournalIndex(Rules.Journal.RecordDealDamageJournalEntry(
             Game,
             SourceModel,
             FindSourceIdentifiers(),

@@ -16,8 +16,8 @@ public class DestroyBoardAction : GameAction
     public override Routine DoActionRoutine()
     {
         var pieces = BoardBeingDestroyed.LandControllers.SelectMany(land => land.PieceControllersInPlay).ToList();
-        yield return Do(GameController!.DestroyPieces(this, pieces));
-        GameController.IslandController.RemoveBoardFromGame(BoardBeingDestroyed);
+        yield return Do(Rules.DestroyPieces(this, pieces));
+        Rules.IslandController.RemoveBoardFromGame(BoardBeingDestroyed);
     }
 
     public override string ToFriendlyString(bool pastTense) => $"Board {BoardBeingDestroyed.Title} {(pastTense ? "was" : "is being")} destroyed.";

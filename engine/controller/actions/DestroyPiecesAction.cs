@@ -55,10 +55,10 @@ public class DestroyPiecesAction : GameAction
         }
 
         if (others.Count > 0)
-            yield return Do(GameController!.MovePieces(this, others));
+            yield return Do(Rules.MovePieces(this, others));
 
         if (presence.Count > 0)
-            foreach (var move in GameController!.MovePresence(this, presence))
+            foreach (var move in Rules.MovePresence(this, presence))
                 yield return Do(move);
     }
 
@@ -70,11 +70,11 @@ public class DestroyPiecesAction : GameAction
         int fear = PiecesBeingDestroyed.Sum(GetFearFor);
 
         if (fear > 0)
-            yield return Run(GameController!.GenerateFear(this, fear, _pieceFromLocations.Values.First()));
+            yield return Run(Rules.GenerateFear(this, fear, _pieceFromLocations.Values.First()));
     }
 
     public override JournalEntry? FindMatchingMidRoutineJournalEntries() =>
-        GameController!.Journal.FindMidRoutineJournalEntries<DestroyPiecesJournalEntry>(IsEntryOfThisDestruction).FirstOrDefault();
+        Rules.Journal.FindMidRoutineJournalEntries<DestroyPiecesJournalEntry>(IsEntryOfThisDestruction).FirstOrDefault();
 
     public override string ToFriendlyString(bool pastTense) =>
         $"{PiecesBeingDestroyed.ToCommaList(selectPredicate: piece => piece.Title)} {(pastTense ? "were" : "are being")} destroyed.";
@@ -83,7 +83,7 @@ public class DestroyPiecesAction : GameAction
         $"[{GetType().Name}: PiecesBeingDestroyed={PiecesBeingDestroyed.ToCommaList(selectPredicate: piece => piece.Identifier)}]";
 
     private LocationController FindDestination(PieceController piece) =>
-        piece is PresenceController { OwnerSpiritController: { } spirit } ? spirit.OutOfGame : GameController!.OutOfGame;
+        piece is PresenceController { OwnerSpiritController: { } spirit } ? spirit.OutOfGame : Rules.OutOfGame;
 
     /// <summary>Before anything moves: the entry tells where each piece stood.</summary>
     private void Record()
@@ -95,7 +95,7 @@ public class DestroyPiecesAction : GameAction
                 destroyed.Add((piece.Piece, location));
 
         if (destroyed.Count > 0)
-            SetJournalIndex(GameController!.Journal.RecordDestroyPieceJournalEntry(SourceModel, destroyed));
+            SetJournalIndex(Rules.Journal.RecordDestroyPieceJournalEntry(SourceModel, destroyed));
     }
 
     private bool IsEntryOfThisDestruction(DestroyPiecesJournalEntry entry) =>

@@ -8,7 +8,7 @@ public class ExpireStatusEffectAction(GameController gameController, BaseControl
     public override Routine DoActionRoutine()
     {
         // Its last use and its own rule may both end an effect.
-        if (GameController!.FindStatusEffectController(StatusEffectController.StatusEffect) == null)
+        if (Rules.FindStatusEffectController(StatusEffectController.StatusEffect) == null)
             yield break;
 
         StatusEffectController.Triggers.ForEach(StatusEffectController.RemoveTrigger);
@@ -17,8 +17,8 @@ public class ExpireStatusEffectAction(GameController gameController, BaseControl
         yield return Run(StatusEffectController.PerformOnExpiry());
 
         Game.RemoveStatusEffect(StatusEffectController.StatusEffect);
-        GameController.RemoveStatusEffectController(StatusEffectController);
-        GameController.RemoveFromAllAskLists(StatusEffectController);
+        Rules.RemoveStatusEffectController(StatusEffectController);
+        Rules.RemoveFromAllAskLists(StatusEffectController);
     }
 
     public override string ToFriendlyString(bool pastTense) => $"\"{StatusEffectController.Title}\" expired.";

@@ -17,8 +17,8 @@ public class ExploreAction(
 
     public override Routine DoActionRoutine()
     {
-        yield return Do(GameController!.AddIslandPieces(this, IslandPieceType.Explorer, [LandTargetForInvaderAction], 1));
-        SetJournalIndex(GameController.Journal.RecordExploreLandJournalEntry(LandTargetForInvaderAction.Land, ExploreSlotInvaderCard?.InvaderCard));
+        yield return Do(Rules.AddIslandPieces(this, IslandPieceType.Explorer, [LandTargetForInvaderAction], 1));
+        SetJournalIndex(Rules.Journal.RecordExploreLandJournalEntry(LandTargetForInvaderAction.Land, ExploreSlotInvaderCard?.InvaderCard));
     }
 
     public override string ToFriendlyString(bool pastTense) =>

@@ -24,12 +24,12 @@ public class FlipCardAction(GameController gameController, BaseController? sourc
 
         if (blightCard.BlightedIslandNumberPerPlayer is { } blightPerPlayer)
         {
-            var blight = GameController!.CreateBlightPieceControllers(blightPerPlayer * NumberOfSpirits);
-            yield return Do(GameController.MovePieces(SourceController, blight, blightCard.BlightLocation));
+            var blight = Rules.CreateBlightPieceControllers(blightPerPlayer * NumberOfSpirits);
+            yield return Do(Rules.MovePieces(SourceController, blight, blightCard.BlightLocation));
         }
 
         if (blightCard.ImplementsImmediateEffect)
-            yield return Do(GameController!.ResolveBlightCardEffect(this));
+            yield return Do(Rules.ResolveBlightCardEffect(this));
     }
 
     public override bool ShouldClearSavesBeforeAction() => !CardBeingFlipped.IsBlightCard;

@@ -12,8 +12,8 @@ public class ForgetPowerCardAction(GameController gameController, BaseController
         ToLocationController = PowerCardBeingForgotten.PowerType switch
         {
             PowerType.Unique => SpiritForgettingPowerCard?.OutOfGame,
-            PowerType.Major => GameController!.MajorPowerDiscard,
-            _ => GameController!.MinorPowerDiscard,
+            PowerType.Major => Rules.MajorPowerDiscard,
+            _ => Rules.MinorPowerDiscard,
         };
         base.DoAction();
     }

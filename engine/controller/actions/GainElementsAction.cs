@@ -22,11 +22,11 @@ public class GainElementsAction(GameController gameController, BaseController? s
 
     public override Routine AfterAction()
     {
-        if (!IsSuccessful || GameController!.StateController is not { IsPowerState: true } state)
+        if (!IsSuccessful || Rules.StateController is not { IsPowerState: true } state)
             yield break;
 
-        var powers = GameController.FindPowerControllers(IsNewlyUsable).ToList();
-        GameController.Activate(null, GameController.CreateUsePowerActivations(state, powers));
+        var powers = Rules.FindPowerControllers(IsNewlyUsable).ToList();
+        Rules.Activate(null, Rules.CreateUsePowerActivations(state, powers));
         yield return null;
     }
 
@@ -38,6 +38,6 @@ public class GainElementsAction(GameController gameController, BaseController? s
         && power.Speed == IsCurrentState(StateType.FastPower)
         && power.DoesSpiritHavePowerElements()
         && !power.IsResolving
-        && GameController!.IsPowerUsable(power, SpiritGainingElements)
+        && Rules.IsPowerUsable(power, SpiritGainingElements)
         && !FindActivations<UsePowerActivation>(activation => activation.PowerToUse == power, includePendingActivations: true).Any();
 }

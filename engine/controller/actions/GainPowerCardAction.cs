@@ -29,13 +29,13 @@ public class GainPowerCardAction(
             yield break;
 
         KeepInitialOwner(card);
-        yield return Do(GameController!.MoveCard(this, card, SpiritGainingPowerCard.Hand, MoveCardReason.GainingPowerCard));
+        yield return Do(Rules.MoveCard(this, card, SpiritGainingPowerCard.Hand, MoveCardReason.GainingPowerCard));
         model.SetOwnerSpirit(SpiritGainingPowerCard.Spirit);
 
         if (ForgetIfMajorPower && card.IsMajorPowerCard)
         {
             var forgotten = new List<ForgetPowerCardAction>();
-            yield return Run(GameController.SelectAndForgetPower(this, SpiritGainingPowerCard, forgotten));
+            yield return Run(Rules.SelectAndForgetPower(this, SpiritGainingPowerCard, forgotten));
             PowerCardForgotten = forgotten.FirstOrDefault()?.PowerCardBeingForgotten;
         }
 

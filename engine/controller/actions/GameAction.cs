@@ -23,7 +23,7 @@ public abstract class GameAction : BaseControllerSourced, IJournaledAction
             action._subActions.Add(this);
     }
 
-    public Game Game => GameController!.Game;
+    public Game Game => Rules.Game;
     public override BaseModel? BaseModel => SourceModel;
     public override string Identifier => $"{GetType().Name}-{JournalIndex}";
 
@@ -58,7 +58,7 @@ public abstract class GameAction : BaseControllerSourced, IJournaledAction
     public virtual bool ShouldSaveAfterAction() => false;
     public virtual bool ShouldClearSavesAfterAction() => false;
     public virtual bool ShouldNotifyView() => !IsContinuingGame;
-    public virtual bool IsResolved => IsFinished && !GameController!.HasActivations(this);
+    public virtual bool IsResolved => IsFinished && !Rules.HasActivations(this);
 
     bool IJournaledAction.IsPlainRuleAction => this is RuleAction;
 

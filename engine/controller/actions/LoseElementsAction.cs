@@ -18,7 +18,7 @@ public class LoseElementsAction(GameController gameController, BaseController? s
 
     public override Routine AfterAction()
     {
-        if (!IsSuccessful || GameController!.StateController is not { IsPowerState: true })
+        if (!IsSuccessful || Rules.StateController is not { IsPowerState: true })
             yield break;
 
         foreach (var activation in FindActivations<UsePowerActivation>(IsOutOfReach, includePendingActivations: true).ToList())

@@ -22,7 +22,7 @@ public class ModifyMaxHealthAction(GameController gameController, BaseController
         if (!IsSuccessful)
             yield break;
 
-        DestroyPiecesAction = GameController!.DestroyPiecesWithoutHealth(this, PiecesToModify);
+        DestroyPiecesAction = Rules.DestroyPiecesWithoutHealth(this, PiecesToModify);
         yield return Do(DestroyPiecesAction);
     }
 

@@ -30,19 +30,19 @@ public abstract class MoveAction(GameController gameController, BaseController? 
     protected Routine MoveToLegalLands(IEnumerable<IslandPieceController> pieces)
     {
         foreach (var piece in pieces)
-            yield return Run(GameController!.ActivateExclusive(this, [CreateMoveToLegalLandActivation(piece)]));
+            yield return Run(Rules.ActivateExclusive(this, [CreateMoveToLegalLandActivation(piece)]));
     }
 
     private SelectLocationActivation CreateMoveToLegalLandActivation(IslandPieceController piece)
     {
-        var lands = GameController!.FindNearestLands(this, piece.OwnerLandController, piece.IsLandLegalForIslandPiece, out _);
+        var lands = Rules.FindNearestLands(this, piece.OwnerLandController, piece.IsLandLegalForIslandPiece, out _);
 
-        return GameController.CreateSelectLocationActivation(
+        return Rules.CreateSelectLocationActivation(
             this,
             decisionMakers: null,
             lands,
             SelectLocationReason.MovePieceToLegalPosition,
-            prompt => GameController.DoAction(GameController.MovePiece(this, piece, prompt.SelectedLocation!)),
+            prompt => Rules.DoAction(Rules.MovePiece(this, piece, prompt.SelectedLocation!)),
             associatedPieces: [piece]);
     }
 }

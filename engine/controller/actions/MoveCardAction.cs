@@ -20,10 +20,10 @@ public class MoveCardAction(
         if (!IsSuccessful || CardBeingMoved is not PowerCardController card || !HasLeftPlay(FromLocationController, ToLocationController))
             yield break;
 
-        yield return Do(GameController!.ModifyPowers(this, [card.PowerController], resetPower: true));
+        yield return Do(Rules.ModifyPowers(this, [card.PowerController], resetPower: true));
 
         if (card.OwnerSpiritController is { } owner)
-            yield return Do(GameController.LoseElements(this, owner, card.ElementTypes));
+            yield return Do(Rules.LoseElements(this, owner, card.ElementTypes));
     }
 
     public override string ToFriendlyString(bool pastTense) =>

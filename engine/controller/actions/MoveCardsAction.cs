@@ -51,8 +51,8 @@ public class MoveCardsAction(
             if (cards.Count == 0)
                 continue;
 
-            yield return Do(GameController!.ModifyPowers(this, cards.Select(card => card.PowerController), resetPower: true));
-            yield return Do(GameController.LoseElements(this, spirit, cards.SelectMany(card => card.ElementTypes)));
+            yield return Do(Rules.ModifyPowers(this, cards.Select(card => card.PowerController), resetPower: true));
+            yield return Do(Rules.LoseElements(this, spirit, cards.SelectMany(card => card.ElementTypes)));
         }
     }
 

@@ -22,8 +22,8 @@ public class MovePieceAction(GameController gameController, BaseController? sour
             yield break;
 
         if (PieceBeingMoved is IslandPieceController islandPiece
-            && GameController!.GetIslandPieceHealthAdjustmentsForMove(islandPiece, FromLocationController, ToLocationController) is { } change and not 0)
-            yield return Do(GameController.ModifyMaxHealth(null, [islandPiece], change));
+            && Rules.GetIslandPieceHealthAdjustmentsForMove(islandPiece, FromLocationController, ToLocationController) is { } change and not 0)
+            yield return Do(Rules.ModifyMaxHealth(null, [islandPiece], change));
 
         yield return Run(MoveToLegalLands(FindIslandPiecesOutOfPlay([FromLocationController, ToLocationController])));
     }

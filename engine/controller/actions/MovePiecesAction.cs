@@ -70,7 +70,7 @@ public class MovePiecesAction : MoveAction
         if (!IsSuccessful)
             yield break;
 
-        yield return Run(GameController!.ChangeMaxHealth(FindHealthChanges()));
+        yield return Run(Rules.ChangeMaxHealth(FindHealthChanges()));
         var outOfPlay = FindOutOfPlayIslandPiecesInAffectedLands();
         yield return Run(MoveToLegalLands(outOfPlay.Except(IslandPiecesOutOfPlayAtStartOfAction ?? [])));
     }
@@ -93,6 +93,6 @@ public class MovePiecesAction : MoveAction
     {
         foreach (var (piece, origin, destination) in PieceMovements)
             if (piece is IslandPieceController islandPiece)
-                yield return (islandPiece, GameController!.GetIslandPieceHealthAdjustmentsForMove(islandPiece, origin, destination));
+                yield return (islandPiece, Rules.GetIslandPieceHealthAdjustmentsForMove(islandPiece, origin, destination));
     }
 }

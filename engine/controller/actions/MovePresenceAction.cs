@@ -45,11 +45,11 @@ public class MovePresenceAction : MovePiecesAction
         var uncoveredNodes = PieceOrigins.OfType<PresenceTrackNodeController>().ToList();
 
         if (uncoveredNodes.Count > 0)
-            yield return Run(GameController!.CheckPresenceTrackNodesForElements(this, uncoveredNodes, shouldAllowElementChoiceImmediately: true));
+            yield return Run(Rules.CheckPresenceTrackNodesForElements(this, uncoveredNodes, shouldAllowElementChoiceImmediately: true));
 
         foreach (var spirit in SpiritsMovingPresence.ToList())
             if (spirit.GetCardPlaysPerTurn() - NumberOfCardPlaysBeforeMovingPresence[spirit] is var gained and > 0)
-                yield return Do(GameController!.AdjustCardPlays(this, spirit, gained));
+                yield return Do(Rules.AdjustCardPlays(this, spirit, gained));
 
         if (IsSpiritHome)
             SetSpiritHomes();
@@ -63,7 +63,7 @@ public class MovePresenceAction : MovePiecesAction
         .. PieceOrigins
             .Concat(PieceDestinations)
             .OfType<LandController>()
-            .SelectMany(land => GameController!.GetSpiritsWithSacredSitesInLand(land, forPowerTargeting: false), (land, spirit) => (land, spirit)),
+            .SelectMany(land => Rules.GetSpiritsWithSacredSitesInLand(land, forPowerTargeting: false), (land, spirit) => (land, spirit)),
     ];
 
     private void RecordJournalEntry() =>

@@ -26,13 +26,13 @@ public class PlayPowerCardAction(
     {
         int cost = PowerEnergyCost;
         yield return Do(cost < 0
-            ? GameController!.GainEnergy(this, SpiritController, -cost)
-            : GameController!.PayEnergy(this, SpiritController, cost));
-        yield return Do(GameController.MoveCard(this, PowerCardController, SpiritController.PlayArea, MoveCardReason.PlayingPowerCard));
-        yield return Do(GameController.GainElements(this, SpiritController, PowerCardController.ElementTypes));
+            ? Rules.GainEnergy(this, SpiritController, -cost)
+            : Rules.PayEnergy(this, SpiritController, cost));
+        yield return Do(Rules.MoveCard(this, PowerCardController, SpiritController.PlayArea, MoveCardReason.PlayingPowerCard));
+        yield return Do(Rules.GainElements(this, SpiritController, PowerCardController.ElementTypes));
 
-        if (AreCardPlaysCounted(GameController))
-            yield return Do(GameController.AdjustCardPlays(this, SpiritController, -1));
+        if (AreCardPlaysCounted(Rules))
+            yield return Do(Rules.AdjustCardPlays(this, SpiritController, -1));
 
         OfferNextStep();
         SetJournalIndex(Journal.RecordPlayPowerCardJournalEntry(SpiritController.Spirit, PowerCardController.PowerCard!, wasCardUnplayed: false));
@@ -41,11 +41,11 @@ public class PlayPowerCardAction(
     /// <summary>During a power phase the power can be used at once, while cards are being played the card can be taken back.</summary>
     private void OfferNextStep()
     {
-        var state = GameController!.StateController;
+        var state = Rules.StateController;
 
         if (IsCurrentState(PowerCardController.IsFast ? StateType.FastPower : StateType.SlowPower))
-            GameController.Activate(this, [GameController.CreateUsePowerActivation(state, PowerCardController)]);
+            Rules.Activate(this, [Rules.CreateUsePowerActivation(state, PowerCardController)]);
         else if (state?.IsPlayPowerStateForSpirit(SpiritController) == true)
-            GameController.Activate(state, [GameController.CreateUnplayPowerCardActivation(state, SpiritController, PowerCardController)]);
+            Rules.Activate(state, [Rules.CreateUnplayPowerCardActivation(state, SpiritController, PowerCardController)]);
     }
 }

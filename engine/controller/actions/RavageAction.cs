@@ -22,16 +22,16 @@ public class RavageAction(GameController gameController, BaseController? source,
     public IEnumerable<IslandPieceController> LandInvaders => LandBeingRavaged.Invaders;
 
     public int TotalAmountOfDamage =>
-        GameController!.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: false, damageToZezirOrLand: true);
+        Rules.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: false, damageToZezirOrLand: true);
 
     public int AmountOfDamage => Math.Max(
-        0, GameController!.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: true, damageToZezirOrLand: true) + (DamageAdjustment ?? 0));
+        0, Rules.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: true, damageToZezirOrLand: true) + (DamageAdjustment ?? 0));
 
     public override Routine DoActionRoutine()
     {
         Record();
 
-        var targets = GameController!.GetRavageTargetsForLand(LandBeingRavaged).OrderBy(target => target.CurrentHealth).ToList();
+        var targets = Rules.GetRavageTargetsForLand(LandBeingRavaged).OrderBy(target => target.CurrentHealth).ToList();
         bool isAgainstLandOrZezir = targets.Any(target => target is LandController or IslandPieceController { IsZezir: true });
         var damageByInvader = new OrderedDictionary<DamageSourceController, int>();
         yield return Run(AddUpDamage(damageByInvader, isAgainstLandOrZezir));
@@ -39,14 +39,14 @@ public class RavageAction(GameController gameController, BaseController? source,
 
         if (!isAgainstLandOrZezir)
         {
-            yield return Run(GameController.DistributeDamage(
+            yield return Run(Rules.DistributeDamage(
                 this, damageSources: null, damage, directDamageTargets: targets, damageAmountsBySource: damageByInvader));
             yield break;
         }
 
         var damageActions = new List<DealDamageAction>();
         var distribution = SpreadDamage(targets, damage);
-        bool isSimultaneous = GameController.DoZezirDealSimultaneousDamage(LandBeingRavaged);
+        bool isSimultaneous = Rules.DoZezirDealSimultaneousDamage(LandBeingRavaged);
 
         if (isSimultaneous && CanZezirStrike)
         {
@@ -55,7 +55,7 @@ public class RavageAction(GameController gameController, BaseController? source,
         }
         else if (distribution.Count > 0)
         {
-            damageActions.Add(GameController.DealDamage(
+            damageActions.Add(Rules.DealDamage(
                 this, damageByInvader, distribution, targetLand: LandBeingRavaged, targetCriteria: piece => piece.IsZezir));
             yield return Do(damageActions[0]);
         }
@@ -73,7 +73,7 @@ public class RavageAction(GameController gameController, BaseController? source,
 
     private bool CanZezirStrike => LandBeingRavaged.HasInvaders() && LandBeingRavaged.HasZezir;
 
-    private void Record() => SetJournalIndex(GameController!.Journal.RecordRavageLandJournalEntry(LandBeingRavaged.Land));
+    private void Record() => SetJournalIndex(Rules.Journal.RecordRavageLandJournalEntry(LandBeingRavaged.Land));
 
     /// <summary>Invaders with strife lose one of it instead of hurting the land or the Zezir.</summary>
     private Routine AddUpDamage(OrderedDictionary<DamageSourceController, int> damageByInvader, bool isAgainstLandOrZezir)
@@ -81,7 +81,7 @@ public class RavageAction(GameController gameController, BaseController? source,
         foreach (var invader in LandInvaders.ToList())
         {
             if (isAgainstLandOrZezir && invader.HasStrife)
-                yield return Do(GameController!.RemoveTokens(this, [invader.Strifes.First()]));
+                yield return Do(Rules.RemoveTokens(this, [invader.Strifes.First()]));
             else
                 damageByInvader.Add(invader, invader.DamageToDeal ?? 0);
         }
@@ -137,7 +137,7 @@ public class RavageAction(GameController gameController, BaseController? source,
         foreach (var zezir in LandBeingRavaged.Zezir)
             damageByZezir.Add(zezir, DamageOfEachZezir);
 
-        return GameController!.DistributeDamage(
+        return Rules.DistributeDamage(
             this,
             damageSources: null,
             DamageOfEachZezir * damageByZezir.Count,

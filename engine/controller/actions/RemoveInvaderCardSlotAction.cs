@@ -11,7 +11,7 @@ public class RemoveInvaderCardSlotAction(GameController gameController, BaseCont
     public override void DoAction()
     {
         Game.RemoveInvaderCardSlot(InvaderSlotBeingRemoved.Location);
-        GameController!.ForgetInvaderCardSlot(InvaderSlotBeingRemoved);
+        Rules.ForgetInvaderCardSlot(InvaderSlotBeingRemoved);
     }
 
     public override string ToFriendlyString(bool pastTense) => $"{InvaderSlotBeingRemoved.Title} {(pastTense ? "was" : "is being")} removed.";

@@ -8,7 +8,7 @@ public class RemoveIslandPiecesAction(GameController gameController, BaseControl
 
     public override Routine DoActionRoutine()
     {
-        yield return Do(GameController!.MovePieces(this, IslandPiecesBeingRemoved, GameController.OutOfGame));
+        yield return Do(Rules.MovePieces(this, IslandPiecesBeingRemoved, Rules.OutOfGame));
     }
 
     public override string ToFriendlyString(bool pastTense) =>

@@ -21,7 +21,7 @@ public class RemoveTokensAction : GameAction
 
     public override Routine DoActionRoutine()
     {
-        yield return Do(GameController!.MovePieces(this, TokensBeingRemoved, GameController.OutOfGame));
+        yield return Do(Rules.MovePieces(this, TokensBeingRemoved, Rules.OutOfGame));
     }
 
     public override Routine AfterAction()
@@ -34,8 +34,8 @@ public class RemoveTokensAction : GameAction
             .Select(token => GetTokenOrigin(token)?.Owner)
             .OfType<IslandPieceController>()
             .CountBy(piece => piece);
-        yield return Run(GameController!.ChangeMaxHealth(strifeByPiece.Select(
-            entry => (entry.Key, GameController.GetIslandPieceHealthAdjustmentsForHandlingTokens(entry.Key, strifeAdded: 0, entry.Value)))));
+        yield return Run(Rules.ChangeMaxHealth(strifeByPiece.Select(
+            entry => (entry.Key, Rules.GetIslandPieceHealthAdjustmentsForHandlingTokens(entry.Key, strifeAdded: 0, entry.Value)))));
     }
 
     public override string ToFriendlyString(bool pastTense)

@@ -10,10 +10,10 @@ public class ReplacePieceAction(GameController gameController, BaseController? s
     public override Routine DoActionRoutine()
     {
         int damage = PieceBeingReplaced.ToIslandPiece()?.DamageTaken ?? 0;
-        yield return Do(GameController!.MovePieces(this, FindDestinations()));
+        yield return Do(Rules.MovePieces(this, FindDestinations()));
 
         if (damage > 0)
-            yield return Run(GameController.DistributeDamage(
+            yield return Run(Rules.DistributeDamage(
                 this, damageSources: null, damage, directDamageTargets: ReplacementPieces.OfType<IslandPieceController>(), setDamageInstead: true));
     }
 
@@ -23,7 +23,7 @@ public class ReplacePieceAction(GameController gameController, BaseController? s
     private OrderedDictionary<PieceController, LocationController> FindDestinations()
     {
         var place = PieceBeingReplaced.OwnerLocationController;
-        var destinations = new OrderedDictionary<PieceController, LocationController> { [PieceBeingReplaced] = GameController!.OutOfGame };
+        var destinations = new OrderedDictionary<PieceController, LocationController> { [PieceBeingReplaced] = Rules.OutOfGame };
 
         if (place != null)
             foreach (var piece in ReplacementPieces)

@@ -13,14 +13,14 @@ public class ResolveFearCardAction(GameController gameController, BaseController
     public override Routine DoActionRoutine()
     {
         if (!FearCardBeingResolved.IsFlipped)
-            yield return Do(GameController!.FlipCard(this, FearCardBeingResolved));
+            yield return Do(Rules.FlipCard(this, FearCardBeingResolved));
 
-        int terrorLevel = GameController!.TerrorLevel;
+        int terrorLevel = Rules.TerrorLevel;
 
         if (FindEffect(terrorLevel) is { } effect)
             yield return Run(effect);
 
-        yield return Do(GameController.DiscardCards(this, [FearCardBeingResolved]));
+        yield return Do(Rules.DiscardCards(this, [FearCardBeingResolved]));
         FearCardBeingResolved.SetResolvedAtTerrorLevel(terrorLevel);
         SetJournalIndex(Journal.RecordResolveFearCardJournalEntry(FearCardBeingResolved.FearCard, terrorLevel));
     }

@@ -4,7 +4,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 public class ScenarioUniqueAction(GameController gameController, BaseController? source, LocationController? locationForAction) : GameAction(gameController, source)
 {
     public LocationController? LocationForAction { get; } = locationForAction;
-    public ScenarioController? Scenario => GameController!.ScenarioController;
+    public ScenarioController? Scenario => Rules.ScenarioController;
 
     public override bool IsRuleAction => true;
 

@@ -9,7 +9,7 @@ public class SetTerrorLevelCardAction(GameController gameController, BaseControl
     public override Routine DoActionRoutine()
     {
         Game.SetTerrorLevelCard(TerrorLevelCardBeingSet.TerrorLevelCard);
-        yield return Do(GameController!.MoveCard(this, TerrorLevelCardBeingSet, GameController.OutOfGame, MoveCardReason.SettingTerrorLevel));
+        yield return Do(Rules.MoveCard(this, TerrorLevelCardBeingSet, Rules.OutOfGame, MoveCardReason.SettingTerrorLevel));
     }
 
     public override string ToFriendlyString(bool pastTense) => $"Terror level is now {TerrorLevelCardBeingSet.Title}!";

@@ -22,7 +22,7 @@ public class TimePassesAction(GameController gameController, BaseController? sou
     public override Routine DoActionRoutine()
     {
         if (PowerCardsBeingDiscarded.Count > 0)
-            yield return Do(GameController!.DiscardCards(this, PowerCardsBeingDiscarded));
+            yield return Do(Rules.DiscardCards(this, PowerCardsBeingDiscarded));
 
         // Before the effects end: whoever lives only because of one would die of damage that is about to heal.
         foreach (var target in DamageTargetsClearingDamage)
@@ -32,12 +32,12 @@ public class TimePassesAction(GameController gameController, BaseController? sou
             land.Land.ClearDefense();
 
         foreach (var effect in StatusEffectsExpiring)
-            yield return Do(GameController!.ExpireStatusEffect(this, effect));
+            yield return Do(Rules.ExpireStatusEffect(this, effect));
 
         foreach (var spirit in SpiritControllers)
             yield return Run(PrepareForNextTurn(spirit));
 
-        GameController!.Deactivate(this, activation => activation.IsPersistent && activation is not SpecialRuleActivation);
+        Rules.Deactivate(this, activation => activation.IsPersistent && activation is not SpecialRuleActivation);
         Game.IncreaseTurnIndex();
     }
 
@@ -61,12 +61,12 @@ public class TimePassesAction(GameController gameController, BaseController? sou
 
     private Routine PrepareForNextTurn(SpiritController spirit)
     {
-        yield return Do(GameController!.AdjustCardPlays(this, spirit, spirit.GetCardPlaysPerTurn() - spirit.RemainingCardPlays));
+        yield return Do(Rules.AdjustCardPlays(this, spirit, spirit.GetCardPlaysPerTurn() - spirit.RemainingCardPlays));
 
         if (spirit.TotalNumberOfNonPresenceElements > 0)
-            yield return Do(GameController.LoseElements(this, spirit, FindElementsGainedThisTurn(spirit)));
+            yield return Do(Rules.LoseElements(this, spirit, FindElementsGainedThisTurn(spirit)));
 
-        yield return Do(GameController.ModifyPowers(this, spirit.InnatePowerControllers, resetPower: true));
+        yield return Do(Rules.ModifyPowers(this, spirit.InnatePowerControllers, resetPower: true));
 
         foreach (var option in spirit.AllGrowthGroupControllers.SelectMany(group => group.GrowthOptionControllers))
             option.GrowthOption.SetUsedThisTurn(false);

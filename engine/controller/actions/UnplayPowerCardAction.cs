@@ -18,14 +18,14 @@ public class UnplayPowerCardAction(GameController gameController, BaseController
     {
         int cost = PowerCardController.EnergyCost;
         yield return Do(cost < 0
-            ? GameController!.PayEnergy(this, SpiritController, -cost)
-            : GameController!.GainEnergy(this, SpiritController, cost));
+            ? Rules.PayEnergy(this, SpiritController, -cost)
+            : Rules.GainEnergy(this, SpiritController, cost));
 
         // The elements of the card go with it: leaving the play area takes them away.
-        yield return Do(GameController.MoveCard(this, PowerCardController, SpiritController.Hand, MoveCardReason.UnplayingPowerCard));
+        yield return Do(Rules.MoveCard(this, PowerCardController, SpiritController.Hand, MoveCardReason.UnplayingPowerCard));
 
-        if (PlayPowerCardAction.AreCardPlaysCounted(GameController))
-            yield return Do(GameController.AdjustCardPlays(this, SpiritController, 1));
+        if (PlayPowerCardAction.AreCardPlaysCounted(Rules))
+            yield return Do(Rules.AdjustCardPlays(this, SpiritController, 1));
 
         SetJournalIndex(Journal.RecordPlayPowerCardJournalEntry(SpiritController.Spirit, PowerCardController.PowerCard!, wasCardUnplayed: true));
     }

@@ -70,10 +70,10 @@ public class UsePowerAction : SpiritAction
         var choices = PowerToUse.GetPowerTargetChoices(overrideRange: range).OfType<LandController>().Where(land => land != firstLand).ToList();
         var prompts = new List<SelectLocationActivation>();
 
-        yield return Run(GameController!.ActivateSelectLocation(
+        yield return Run(Rules.ActivateSelectLocation(
             this, SpiritUsingPower == null ? null : [SpiritUsingPower], choices, SelectLocationReason.ExtraPowerTarget, prompts));
 
-        if (GameController.GetSelectedLand(prompts) is { } secondLand)
+        if (Rules.GetSelectedLand(prompts) is { } secondLand)
             ExtraPowerTargets = [secondLand];
     }
 }

@@ -44,7 +44,7 @@ public abstract partial class Activation
 
     public bool IsDisabledBySomeSource(Func<BaseController, bool>? criteria = null) => _disabled.Exists(source => criteria?.Invoke(source) ?? true);
 
-    public void EnableSelf() => GameController!.EnableActivations(this, activation => activation == this);
+    public void EnableSelf() => Rules.EnableActivations(this, activation => activation == this);
 
-    public void DisableSelf() => GameController!.DisableActivations(this, activation => activation == this);
+    public void DisableSelf() => Rules.DisableActivations(this, activation => activation == this);
 }

@@ -65,7 +65,7 @@ public abstract partial class Activation
         }
 
         UseActivationJournalEntry = Journal.RecordUseActivationJournalEntry(
-            GameController!.Game, SourceModel, GetType().Name, ActivationString, powerTarget?.PowerTarget, elementTypes, selectionIndex, power, location,
+            Rules.Game, SourceModel, GetType().Name, ActivationString, powerTarget?.PowerTarget, elementTypes, selectionIndex, power, location,
             selectionChoices?.Select(choice => choice.Identifier ?? ""), shouldSpendEnergy, pieceControllers?.Select(piece => piece.Piece));
     }
 }

@@ -42,7 +42,7 @@ public abstract partial class Activation
             yield break;
         }
 
-        GameController!.AddProceedingActivation(this);
+        Rules.AddProceedingActivation(this);
         yield return Run(PerformUse());
         yield return Run(RunResponses());
         NumberOfTimesUsed++;
@@ -50,13 +50,13 @@ public abstract partial class Activation
         if (IsActivated)
             ClearAnswer();
 
-        GameController.RemoveProceedingActivation(this);
+        Rules.RemoveProceedingActivation(this);
 
         if (!_shouldSuggestSaveWhenDone)
             yield break;
 
         _shouldSuggestSaveWhenDone = false;
-        GameController.SuggestSaveNow();
+        Rules.SuggestSaveNow();
     }
 
     /// <summary>Runs after each use, or only after the use with the given number, counted from 0.</summary>
@@ -67,7 +67,7 @@ public abstract partial class Activation
 
     /// <summary>The continue prompt may have nothing left to wait for.</summary>
     public void CheckForContinue() =>
-        GameController!.FindActivation<ContinueActivation>(activation => activation.IsEnabled)?.CheckForSelfDeactivation([this]);
+        Rules.FindActivation<ContinueActivation>(activation => activation.IsEnabled)?.CheckForSelfDeactivation([this]);
 
     /// <summary>What the prompt does once it is answered.</summary>
     protected abstract Routine DoActivation();
@@ -96,16 +96,16 @@ public abstract partial class Activation
         }
         else
         {
-            GameController!.DisableActivations(this);
+            Rules.DisableActivations(this);
             yield return Run(DoActivation());
-            GameController.EnableActivations(this);
+            Rules.EnableActivations(this);
         }
 
         IsProceeding = false;
         UseActivationJournalEntry?.SetCompleted(true);
 
         if (ShouldSaveAfterActivation())
-            GameController!.SuggestSaveNow();
+            Rules.SuggestSaveNow();
 
         if (ShouldCheckForContinueAfterActivation)
             CheckForContinue();

@@ -119,8 +119,8 @@ public abstract partial class Activation : BaseControllerSourced
 
     public void DeactivateSelf()
     {
-        if (GameController!.Activations.Contains(this))
-            GameController.Deactivate(this, [this]);
+        if (Rules.Activations.Contains(this))
+            Rules.Deactivate(this, [this]);
         else
             OnBaseDeactivation();
     }
@@ -129,9 +129,9 @@ public abstract partial class Activation : BaseControllerSourced
     {
         IsEnabled = false;
         IsActivated = false;
-        GameController!.RemovePendingActivation(this);
+        Rules.RemovePendingActivation(this);
         OnDeactivation();
-        GameController.EnableActivations(this);
+        Rules.EnableActivations(this);
         ActivationGroup?.OnDeactivation(this);
     }
 }

@@ -49,7 +49,7 @@ public class ActivationGroup(GameController gameController, BaseController? sour
         if (ShouldEndGroup())
             EndWith(activation);
         else
-            GameController!.DisableActivations(this, other => other != activation);
+            Rules.DisableActivations(this, other => other != activation);
 
         yield return null;
     }
@@ -57,26 +57,26 @@ public class ActivationGroup(GameController gameController, BaseController? sour
     public Routine AfterUseActivation(Activation activation)
     {
         if (ShouldEndGroup())
-            GameController!.ReleaseActivations(this);
+            Rules.ReleaseActivations(this);
         else
-            GameController!.EnableActivations(this, other => other != activation);
+            Rules.EnableActivations(this, other => other != activation);
 
         if (FindContinueIfNothingElseIsLeft() is not { } continueActivation)
             yield break;
 
-        GameController!.EnableActivations(this, other => other == continueActivation);
+        Rules.EnableActivations(this, other => other == continueActivation);
 
         if (continueActivation.IsEnabled)
             yield return Run(continueActivation.Proceed());
     }
 
     public void DeactivateOthers(Activation activation) =>
-        GameController!.Deactivate(this, other => other != activation && other.IsPartOfGroup(this));
+        Rules.Deactivate(this, other => other != activation && other.IsPartOfGroup(this));
 
     public void OnDeactivation(Activation activation)
     {
         if (_activations.Remove(activation) && _activations.Count == 0)
-            GameController!.ReleaseActivations(this);
+            Rules.ReleaseActivations(this);
     }
 
     private void EndWith(Activation activation)

@@ -62,10 +62,10 @@ public class ChooseElementsActivation(
         DeactivateSelf();
 
         if (SourceController is StatusEffectController effect)
-            yield return Do(GameController!.ExpireStatusEffect(this, effect));
+            yield return Do(Rules.ExpireStatusEffect(this, effect));
 
         if (IsPersistent && ElementsChosen != null)
-            yield return Do(GameController!.GainElements(this, spiritToGain, ElementsChosen));
+            yield return Do(Rules.GainElements(this, spiritToGain, ElementsChosen));
     }
 
     protected override void ClearAnswer()

@@ -10,7 +10,7 @@ public class ContinueActivation(
         gameController, source, decisionMakers, isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
     public ContinueReason ContinueReason => continueReason;
-    public override string ActivationString => $"Continue-{continueReason}-{GameController!.StateIndex}-{SourceController?.Identifier}-";
+    public override string ActivationString => $"Continue-{continueReason}-{Rules.StateIndex}-{SourceController?.Identifier}-";
 
     public override string ToFriendlyString() => $"Continue ({continueReason})";
 
@@ -18,30 +18,30 @@ public class ContinueActivation(
 
     /// <summary>A question that must be answered comes first.</summary>
     public override bool ShouldBeEnabledNow() =>
-        !GameController!.Activations.Any(other => other != this && other is { IsEnabled: true, IsPersistent: false, IsOptional: false });
+        !Rules.Activations.Any(other => other != this && other is { IsEnabled: true, IsPersistent: false, IsOptional: false });
 
     /// <summary>Only a prompt on offer listens: one that is never offered would never be withdrawn and listen for ever.</summary>
     public override void OnStart()
     {
-        GameController!.OnActivationInvoker += CheckForSelfDeactivation;
-        GameController.OnDeactivationInvoker += CheckForSelfDeactivation;
+        Rules.OnActivationInvoker += CheckForSelfDeactivation;
+        Rules.OnDeactivationInvoker += CheckForSelfDeactivation;
     }
 
     public override void OnDeactivation()
     {
-        GameController!.OnActivationInvoker -= CheckForSelfDeactivation;
-        GameController.OnDeactivationInvoker -= CheckForSelfDeactivation;
+        Rules.OnActivationInvoker -= CheckForSelfDeactivation;
+        Rules.OnDeactivationInvoker -= CheckForSelfDeactivation;
     }
 
     /// <summary>Exclusive prompts end wherever they belong, the others only within the group of this prompt.</summary>
     public void Continue()
     {
-        var ended = GameController!.Activations
+        var ended = Rules.Activations
             .Where(activation => activation is { IsExclusive: false, IsPersistent: false } && (!IsGrouped || activation.IsPartOfGroup(ActivationGroup)))
             .ToList();
 
-        GameController.Deactivate(this, activation => activation.IsExclusive);
-        GameController.Deactivate(this, ended);
+        Rules.Deactivate(this, activation => activation.IsExclusive);
+        Rules.Deactivate(this, ended);
     }
 
     /// <summary>Asked after each offer, each withdrawal and some uses.</summary>
@@ -50,7 +50,7 @@ public class ContinueActivation(
         if (!IsActivated || IsProceeding || continueReason == ContinueReason.FinishedPhase)
             return;
 
-        if (GameController!.Activations.Any(MayStillBeUsed) || triggeringActivation.Any(activation => activation.IsGrouped))
+        if (Rules.Activations.Any(MayStillBeUsed) || triggeringActivation.Any(activation => activation.IsGrouped))
             return;
 
         if (IsEnabled)

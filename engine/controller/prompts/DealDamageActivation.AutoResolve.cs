@@ -89,5 +89,5 @@ public partial class DealDamageActivation
         GetRemainingDamageToAllocate(distribution, target is DamageSourceController source ? [source] : null);
 
     private bool AreAllTheSame(List<DamageTargetController> targets) =>
-        targets.Count > 0 && targets.All(target => target is IslandPieceController) && GameController!.AreAllPiecesTheSame(targets.Cast<IslandPieceController>());
+        targets.Count > 0 && targets.All(target => target is IslandPieceController) && Rules.AreAllPiecesTheSame(targets.Cast<IslandPieceController>());
 }

@@ -133,7 +133,7 @@ public partial class DealDamageActivation : Activation
         RecordUseActivationJournalEntry();
         DeactivateSelf();
 
-        DealDamageAction = GameController!.DealDamage(
+        DealDamageAction = Rules.DealDamage(
             [.. (SourceControllers ?? []).OfType<BaseController>(), this],
             DamageAmountsBySource,
             DamageDistribution ?? [],

@@ -100,10 +100,10 @@ public class GatherPiecesActivation : Activation
     {
         var pieces = SelectedPieces!;
         DeactivateSelf();
-        yield return Do(GameController!.MovePieces(SourceController, pieces, LandToGatherInto, isGather: true));
+        yield return Do(Rules.MovePieces(SourceController, pieces, LandToGatherInto, isGather: true));
         NumberOfPiecesGathered = pieces.Count;
     }
 
     private bool IsAnyAnswerTheSame() =>
-        MinNumberOfPiecesToGather > 0 && MinNumberOfPiecesToGather == MaxNumberOfPiecesToGather && GameController!.AreAllPiecesTheSame(PieceChoices);
+        MinNumberOfPiecesToGather > 0 && MinNumberOfPiecesToGather == MaxNumberOfPiecesToGather && Rules.AreAllPiecesTheSame(PieceChoices);
 }

@@ -132,7 +132,7 @@ public class MovePresenceActivation : Activation
 
         if (presence != null && destination != null)
             yield return Run(IsGrowthIcon
-                ? GameController!.PerformRuleAction(this, source => Move(source, presence, destination), RuleActionType.SpiritAction)
+                ? Rules.PerformRuleAction(this, source => Move(source, presence, destination), RuleActionType.SpiritAction)
                 : Move(this, presence, destination));
 
         foreach (var other in FindActivations<MovePresenceActivation>())
@@ -141,7 +141,7 @@ public class MovePresenceActivation : Activation
 
     private Routine Move(BaseController source, PresenceController presence, LocationController destination)
     {
-        yield return Do(GameController!.MovePresence(source, [presence], destination));
+        yield return Do(Rules.MovePresence(source, [presence], destination));
     }
 
     private List<PresenceController> FindPresenceChoices() =>
@@ -153,7 +153,7 @@ public class MovePresenceActivation : Activation
     ];
 
     private IReadOnlyList<LandController> FindLandsWithinRange() =>
-        GameController!.GetLandsWithinRangeOfSpiritsPresence(
+        Rules.GetLandsWithinRangeOfSpiritsPresence(
             this,
             SpiritMovingPresence,
             Range,
@@ -167,7 +167,7 @@ public class MovePresenceActivation : Activation
 
     private IEnumerable<LocationController> FindDestinations(PresenceController presence) =>
         IsMeasuredFromItsOwnLand(presence)
-            ? GameController!.GetLandsWithinRange(this, [presence.OwnerLandController!], Range, DestinationChoices.Contains)
+            ? Rules.GetLandsWithinRange(this, [presence.OwnerLandController!], Range, DestinationChoices.Contains)
             : DestinationChoices;
 
     /// <summary>None for a good answer.</summary>

@@ -13,13 +13,13 @@ public class PlayPowerCardActivation(GameController gameController, BaseControll
 
     /// <summary>Card plays are counted only while the spirits play their cards.</summary>
     public override bool ShouldBeEnabledNow() =>
-        SpiritToPlayPowerCard.Energy >= GameController!.GetEnergyCostOfPowerCard(SourceController, PowerCardToPlay)
-        && (SpiritToPlayPowerCard.RemainingCardPlays > 0 || !PlayPowerCardAction.AreCardPlaysCounted(GameController));
+        SpiritToPlayPowerCard.Energy >= Rules.GetEnergyCostOfPowerCard(SourceController, PowerCardToPlay)
+        && (SpiritToPlayPowerCard.RemainingCardPlays > 0 || !PlayPowerCardAction.AreCardPlaysCounted(Rules));
 
     protected override Routine DoActivation()
     {
         DisableSelf();
-        yield return Do(GameController!.PlayPowerCard(this, SpiritToPlayPowerCard, PowerCardToPlay));
+        yield return Do(Rules.PlayPowerCard(this, SpiritToPlayPowerCard, PowerCardToPlay));
         DeactivateSelf();
     }
 }

@@ -103,7 +103,7 @@ public class PushPiecesActivation : Activation
         var distribution = PushDistribution!;
         RecordUseActivationJournalEntry();
         DeactivateSelf();
-        yield return Do(GameController!.MovePieces(SourceController, distribution, isPush: true));
+        yield return Do(Rules.MovePieces(SourceController, distribution, isPush: true));
         PiecesPushed = [.. distribution.Keys];
         LandsPushedInto = [.. distribution.Values.OfType<LandController>().Distinct()];
     }

@@ -8,13 +8,13 @@ public class ScenarioActivation : Activation
             gameController, gameController.ScenarioController, null, isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false,
             skipToAutoResolve: false) => NumberOfTimesUsed = gameController.GetNumberOfScenarioActivationsUsedThisState();
 
-    public ScenarioController? Scenario => GameController!.ScenarioController;
+    public ScenarioController? Scenario => Rules.ScenarioController;
     public override bool DoesAffectIsland => true;
     public override bool ShouldCheckForContinueAfterActivation => true;
     public override bool ShouldConfigureWithUseActivationJournalEntry => true;
 
     /// <summary>The number of uses makes each use a question of its own; a loaded game goes on counting.</summary>
-    public override string ActivationString => $"Scenario-{Scenario?.Identifier}-{GameController!.StateController?.Identifier}-{NumberOfTimesUsed}";
+    public override string ActivationString => $"Scenario-{Scenario?.Identifier}-{Rules.StateController?.Identifier}-{NumberOfTimesUsed}";
 
     public override bool ShouldSaveAfterActivation() => true;
 
@@ -29,7 +29,7 @@ public class ScenarioActivation : Activation
     protected override Routine DoActivation()
     {
         RecordUseActivationJournalEntry();
-        yield return Do(GameController!.DoScenarioUniqueAction(SourceController, null));
+        yield return Do(Rules.DoScenarioUniqueAction(SourceController, null));
 
         if (Scenario!.ShouldDeactivateAfterUse)
             DeactivateSelf();

@@ -19,7 +19,7 @@ public class SelectPieceActivation(
     public override bool DoesAffectIsland => true;
 
     public override bool ShouldAutoResolve() =>
-        base.ShouldAutoResolve() || (!IsOptional && Choices.Count > 0 && GameController!.AreAllPiecesTheSame(Choices));
+        base.ShouldAutoResolve() || (!IsOptional && Choices.Count > 0 && Rules.AreAllPiecesTheSame(Choices));
 
     public override string ToFriendlyString() => GetQuestion() is { } question
         ? DescribeSelection(question, Choices.Select(choice => choice.IdentifierAndLand))

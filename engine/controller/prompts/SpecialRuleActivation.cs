@@ -12,7 +12,7 @@ public class SpecialRuleActivation(GameController gameController, SpiritControll
 
     /// <summary>The number of uses makes each use a question of its own.</summary>
     public override string ActivationString =>
-        $"SpecialRule-{spiritWithRule?.Identifier}-{specialRuleIdentifier}-{GameController!.StateController?.Identifier}-{NumberOfTimesUsed}";
+        $"SpecialRule-{spiritWithRule?.Identifier}-{specialRuleIdentifier}-{Rules.StateController?.Identifier}-{NumberOfTimesUsed}";
 
     public override bool ShouldSaveAfterActivation() => true;
 

@@ -34,6 +34,6 @@ public class StartOfGameActivation : Activation
     protected override Routine DoActivation()
     {
         DeactivateSelf();
-        yield return Run(GameController!.RunStartOfGameRoutines());
+        yield return Run(Rules.RunStartOfGameRoutines());
     }
 }

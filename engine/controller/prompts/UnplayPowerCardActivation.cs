@@ -9,7 +9,7 @@ public class UnplayPowerCardActivation(GameController gameController, BaseContro
 
     public override string ActivationString => $"UnplayPowerCard-{PowerCardToUnplay.Identifier}-";
 
-    private bool IsSpiritPlayingCards => GameController!.StateController?.IsPlayPowerStateForSpirit(SpiritToUnplayPowerCard) == true;
+    private bool IsSpiritPlayingCards => Rules.StateController?.IsPlayPowerStateForSpirit(SpiritToUnplayPowerCard) == true;
 
     public override string ToFriendlyString() => $"Unplay {PowerCardToUnplay.Title}";
 
@@ -22,12 +22,12 @@ public class UnplayPowerCardActivation(GameController gameController, BaseContro
     protected override Routine DoActivation()
     {
         DisableSelf();
-        yield return Do(GameController!.UnplayPowerCard(this, SpiritToUnplayPowerCard, PowerCardToUnplay));
+        yield return Do(Rules.UnplayPowerCard(this, SpiritToUnplayPowerCard, PowerCardToUnplay));
 
         if (IsSpiritPlayingCards && !IsActivated<PlayPowerCardActivation>(offered => offered.PowerCardToPlay == PowerCardToUnplay))
         {
-            var state = GameController.StateController;
-            GameController.Activate(state, [GameController.CreatePlayPowerCardActivation(state, SpiritToUnplayPowerCard, PowerCardToUnplay)]);
+            var state = Rules.StateController;
+            Rules.Activate(state, [Rules.CreatePlayPowerCardActivation(state, SpiritToUnplayPowerCard, PowerCardToUnplay)]);
         }
 
         DeactivateSelf();

@@ -57,7 +57,7 @@ public partial class UsePowerActivation
 
         return PowerTargetChoices.Contains(target)
             && (cost <= 0 || cost <= SpiritUsingPower?.Energy)
-            && GameController!.DoesPowerMeetElementalThreshold(PowerToUse, target, elementsInUse, null);
+            && Rules.DoesPowerMeetElementalThreshold(PowerToUse, target, elementsInUse, null);
     }
 
     private List<PowerTargetController> FindTargetChoices()

@@ -12,13 +12,13 @@ public partial class UsePowerActivation
     public bool PayCostToRepeat =>
         PowerToUse.Power.RepeatList is { Count: > 0 } grants && grants.All(grant => grant is RepeatPowerStatusEffect { PayCostToRepeat: true });
 
-    private bool IsFirstUse => !GameController!.HasPowerBeenUsedThisTurn(PowerToUse, SpiritUsingPower);
+    private bool IsFirstUse => !Rules.HasPowerBeenUsedThisTurn(PowerToUse, SpiritUsingPower);
 
     /// <summary>Grants of effects that have ended while the power had no prompt.</summary>
     public void CheckForExpiredRepeatEffects()
     {
         foreach (var effect in PowerToUse.Power.RepeatList.OfType<StatusEffect>().ToList())
-            if (GameController!.FindStatusEffectController(effect) == null)
+            if (Rules.FindStatusEffectController(effect) == null)
                 PowerToUse.Power.RemoveFromRepeatList(effect);
     }
 
@@ -27,7 +27,7 @@ public partial class UsePowerActivation
         PowerToUse.Power.RemoveFromRepeatList(repeatSource);
 
         if (!IsProceeding)
-            GameController!.SetActivationsEnabled(null, [this], setEnabled: false, isSilent: false);
+            Rules.SetActivationsEnabled(null, [this], setEnabled: false, isSilent: false);
     }
 
     protected override Routine DoActivation()
@@ -41,12 +41,12 @@ public partial class UsePowerActivation
         RepeatedByStatusEffect = IsFirstUse ? null : FindRepeatEffect();
 
         if (spirit != null)
-            yield return Do(cost < 0 ? GameController!.GainEnergy(this, spirit, -cost) : GameController!.PayEnergy(this, spirit, cost));
+            yield return Do(cost < 0 ? Rules.GainEnergy(this, spirit, -cost) : Rules.PayEnergy(this, spirit, cost));
 
         if (target is LandController land)
             SourceLand ??= PowerToUse.FindNearestSourceLand(land, SourceLandChoices);
 
-        yield return Do(GameController!.UsePower(this, spirit, PowerToUse, target, ElementsInUse, repeatSource, ShouldSpendEnergy, SourceLand));
+        yield return Do(Rules.UsePower(this, spirit, PowerToUse, target, ElementsInUse, repeatSource, ShouldSpendEnergy, SourceLand));
         CountUses();
         EvaluateIsEnabled();
         LetRulesModifyPrompts();
@@ -67,7 +67,7 @@ public partial class UsePowerActivation
 
     /// <summary>A repeat that is good for nothing else is used up first, and the one to be paid for last.</summary>
     private RepeatPowerStatusEffectController? FindRepeatEffect() =>
-        GameController!.StatusEffectControllers
+        Rules.StatusEffectControllers
             .OfType<RepeatPowerStatusEffectController>()
             .Where(effect => PowerToUse.Power.RepeatList.Contains(effect.RepeatPowerStatusEffect))
             .MinBy(effect =>
@@ -80,9 +80,9 @@ public partial class UsePowerActivation
 
     private void LetRulesModifyPrompts()
     {
-        var rules = GameController!.FindControllersInList(AskType.ModifiesPowerActivations).ToList();
+        var rules = Rules.FindControllersInList(AskType.ModifiesPowerActivations).ToList();
 
-        foreach (var activation in GameController.FindActivations<UsePowerActivation>(includePendingActivations: true))
+        foreach (var activation in Rules.FindActivations<UsePowerActivation>(includePendingActivations: true))
         {
             rules.ForEach(rule => rule.AskIfModifiesUsePowerActivation(activation));
             activation.UpdateChoices();

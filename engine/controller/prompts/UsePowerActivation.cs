@@ -84,7 +84,7 @@ public partial class UsePowerActivation : Activation
 
         HasViewGivenInfo = true;
         SelectedPowerTarget = powerTarget;
-        ElementsInUse = GameController!.GetElementsInUseForPower(PowerToUse, elementsInUse);
+        ElementsInUse = Rules.GetElementsInUseForPower(PowerToUse, elementsInUse);
         ShouldSpendEnergy = shouldSpendEnergy;
         SourceLand = sourceLand;
     }
@@ -111,7 +111,7 @@ public partial class UsePowerActivation : Activation
 
         return PowerToUse.Speed == IsCurrentState(StateType.FastPower)
             && !HasCardLeftPlay
-            && GameController!.IsPowerUsable(PowerToUse, SpiritUsingPower)
+            && Rules.IsPowerUsable(PowerToUse, SpiritUsingPower)
             && (!PayCostToRepeat || IsFirstUse || GetEnergyCostToRepeat() <= SpiritUsingPower!.Energy)
             && PowerTargetChoices.Count > 0;
     }
@@ -137,5 +137,5 @@ public partial class UsePowerActivation : Activation
 
     private string ChoicesText => PowerTargetChoices.ToCommaList(selectPredicate: target => target.Identifier);
 
-    private void CountUses() => NumberOfTimesPowerUsedByThisActivation = GameController!.GetNumberOfPowerUsesThisTurn(PowerToUse, SpiritUsingPower);
+    private void CountUses() => NumberOfTimesPowerUsedByThisActivation = Rules.GetNumberOfPowerUsesThisTurn(PowerToUse, SpiritUsingPower);
 }

@@ -11,6 +11,6 @@ public class AdvanceInvaderCardsStateController(GameController gameController, S
 
     public override Routine RunState(bool fromSavedGame)
     {
-        yield return Do(GameController!.AdvanceInvaderCards(this));
+        yield return Do(Rules.AdvanceInvaderCards(this));
     }
 }

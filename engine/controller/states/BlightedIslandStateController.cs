@@ -12,6 +12,6 @@ public class BlightedIslandStateController(GameController gameController, State 
     public override Routine RunState(bool fromSavedGame)
     {
         if (BlightCardController is { IsFlipped: true, ImplementsBlightedIslandEffect: true })
-            yield return Do(GameController!.ResolveBlightCardEffect(this));
+            yield return Do(Rules.ResolveBlightCardEffect(this));
     }
 }

@@ -13,6 +13,6 @@ public class BuildStateController(GameController gameController, State state) : 
 
     public override Routine RunState(bool fromSavedGame)
     {
-        yield return Run(GameController!.BuildInLands(this, GameController.BuildSlot.TopCard?.ToInvaderCard()));
+        yield return Run(Rules.BuildInLands(this, Rules.BuildSlot.TopCard?.ToInvaderCard()));
     }
 }

@@ -13,6 +13,6 @@ public class ExploreStateController(GameController gameController, State state) 
 
     public override Routine RunState(bool fromSavedGame)
     {
-        yield return Run(GameController!.Explore(this));
+        yield return Run(Rules.Explore(this));
     }
 }

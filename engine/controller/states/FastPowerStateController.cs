@@ -15,6 +15,6 @@ public class FastPowerStateController(GameController gameController, State state
     {
         var activations = CreateUsePowerStateActivations();
         yield return Run(ConfigureActivationsWithJournalEntries(activations));
-        GameController!.Activate(this, activations);
+        Rules.Activate(this, activations);
     }
 }

@@ -12,7 +12,7 @@ public class FearStateController(GameController gameController, State state) : S
     /// <summary>A scenario may keep the cards for a moment of its own.</summary>
     public override Routine RunState(bool fromSavedGame)
     {
-        if (GameController!.FearEarned.FearCardControllers.Any() && GameController.ScenarioController is not { UseSpecialFearHandling: true })
-            yield return Run(GameController.ResolveAllFearCards(this));
+        if (Rules.FearEarned.FearCardControllers.Any() && Rules.ScenarioController is not { UseSpecialFearHandling: true })
+            yield return Run(Rules.ResolveAllFearCards(this));
     }
 }

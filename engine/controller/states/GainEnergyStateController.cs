@@ -24,12 +24,12 @@ public class GainEnergyStateController(GameController gameController, State stat
         int reclaims = CountReclaims(spirit);
 
         if (reclaims > 0)
-            GameController!.SuggestSaveNow();
+            Rules.SuggestSaveNow();
 
-        yield return Do(GameController!.GainEnergy(this, spirit, spirit.GetEnergyPerTurn(), isFromPresenceTrack: true));
+        yield return Do(Rules.GainEnergy(this, spirit, spirit.GetEnergyPerTurn(), isFromPresenceTrack: true));
 
         var elementsToChoose = spirit.GetAllUncoveredNodesOnTracks(node => node.TrackNodeType == TrackNodeType.Element && node.ElementTypes?.Any() != true).ToList();
-        yield return Run(GameController.CheckPresenceTrackNodesForElements(this, elementsToChoose, shouldAllowElementChoiceImmediately: false));
+        yield return Run(Rules.CheckPresenceTrackNodesForElements(this, elementsToChoose, shouldAllowElementChoiceImmediately: false));
 
         if (reclaims > 0)
             yield return Run(Reclaim(spirit, reclaims));
@@ -47,7 +47,7 @@ public class GainEnergyStateController(GameController gameController, State stat
             yield return Run(playCards.RunStateForSpirit(spirit, activateContinue: isLast));
         }
 
-        yield return Do(GameController!.ChangeSpiritPhaseStatus(this, spirit, SpiritPhaseStatus.PlayPayPower));
+        yield return Do(Rules.ChangeSpiritPhaseStatus(this, spirit, SpiritPhaseStatus.PlayPayPower));
     }
 
     /// <summary>How many cards the track gives back; 0 when there is none to give back.</summary>
@@ -60,10 +60,10 @@ public class GainEnergyStateController(GameController gameController, State stat
             _ => 0,
         });
 
-    private Routine Reclaim(SpiritController spirit, int number) => GameController!.SelectCardsAndDoAction(
+    private Routine Reclaim(SpiritController spirit, int number) => Rules.SelectCardsAndDoAction(
         this,
         spirit.Discard.CardControllers,
-        (prompt, card) => GameController.DoAction(GameController.MoveCard(prompt, card, spirit.Hand, MoveCardReason.ReclaimingPowerCard)),
+        (prompt, card) => Rules.DoAction(Rules.MoveCard(prompt, card, spirit.Hand, MoveCardReason.ReclaimingPowerCard)),
         SelectCardReason.ReclaimCard,
         storedResultsSelection: null,
         number,

@@ -27,7 +27,7 @@ public partial class GrowStateController
     private SelectLocationActivation? CreateDeckChoice(
         GrowthGroupController group, GrowthOptionController option, Func<Activation?, Routine?> postActivationResponse)
     {
-        var prompt = GameController!.CreateSelectPowerDeckAndSelectPowerCardToGain(
+        var prompt = Rules.CreateSelectPowerDeckAndSelectPowerCardToGain(
             option,
             group.OwnerSpiritController,
             isSelectCardsExclusive: false,
@@ -62,7 +62,7 @@ public partial class GrowStateController
             return null;
         }
 
-        return GameController!.CreateSelectPowerCardToGainActivation(
+        return Rules.CreateSelectPowerCardToGainActivation(
             option,
             spirit,
             spirit.RevealLocation.PowerCardControllers,

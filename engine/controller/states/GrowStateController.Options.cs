@@ -15,12 +15,12 @@ public partial class GrowStateController
     public Routine GrowthGroupSelectedResponse(SpiritController spirit, GrowthGroupController group, Func<Activation?, Routine?> response)
     {
         RecordEntry(group, optionIndex: null);
-        GameController!.SuggestSaveNow();
+        Rules.SuggestSaveNow();
 
         int cost = spirit.GetCostForGrowthGroup(group);
 
         if (cost > 0)
-            yield return Do(GameController.PayEnergy(group, spirit, cost));
+            yield return Do(Rules.PayEnergy(group, spirit, cost));
 
         var prompts = new List<Activation>();
 
@@ -34,11 +34,11 @@ public partial class GrowStateController
         foreach (var prompt in prompts)
             prompt.AddResponse(response);
 
-        GameController.Activate(group, prompts);
+        Rules.Activate(group, prompts);
 
         // A card that is already laid out must be chosen before the spirit grows on.
         if (FindCardChoice(prompts) is { } cardChoice)
-            GameController.DisableActivations(cardChoice, GameController.IsOnlyFor(spirit));
+            Rules.DisableActivations(cardChoice, GameController.IsOnlyFor(spirit));
     }
 
     /// <summary>The energy of a group comes when everything else of it is done, so that it can't pay for that.</summary>
@@ -54,7 +54,7 @@ public partial class GrowStateController
                 continue;
 
             int amount = option.Number!.Value * (option.ElementType is { } element ? spirit.GetNumberOfElements(element) : 1);
-            yield return RunSpiritAction(growthGroup, source => GameController!.DoAction(GameController.GainEnergy(source, spirit, amount)));
+            yield return RunSpiritAction(growthGroup, source => Rules.DoAction(Rules.GainEnergy(source, spirit, amount)));
             Complete(growthGroup, i);
         }
     }
@@ -76,7 +76,7 @@ public partial class GrowStateController
                 break;
 
             case GrowthType.CardPlayThisTurn:
-                yield return RunSpiritAction(group, source => GameController!.DoAction(GameController.AdjustCardPlays(source, spirit, option.Number!.Value)));
+                yield return RunSpiritAction(group, source => Rules.DoAction(Rules.AdjustCardPlays(source, spirit, option.Number!.Value)));
                 break;
 
             case GrowthType.GainPowerCard when FindProgressionCard(spirit) is { } card:
@@ -99,17 +99,17 @@ public partial class GrowStateController
     private Routine ReclaimCards(GrowthGroupController group, SpiritController spirit, bool onlyOne)
     {
         if (onlyOne)
-            yield return Run(GameController!.AddOrExecuteStartOfGameRoutine(
-                GameController.PerformRuleAction(group, source => ReclaimOneCard(source, spirit), RuleActionType.SpiritAction)));
+            yield return Run(Rules.AddOrExecuteStartOfGameRoutine(
+                Rules.PerformRuleAction(group, source => ReclaimOneCard(source, spirit), RuleActionType.SpiritAction)));
         else
             yield return RunSpiritAction(
-                group, source => GameController!.DoAction(GameController.MoveCards(source, spirit.Discard.CardControllers, spirit.Hand)));
+                group, source => Rules.DoAction(Rules.MoveCards(source, spirit.Discard.CardControllers, spirit.Hand)));
     }
 
-    private Routine ReclaimOneCard(BaseController source, SpiritController spirit) => GameController!.SelectCardsAndDoAction(
+    private Routine ReclaimOneCard(BaseController source, SpiritController spirit) => Rules.SelectCardsAndDoAction(
         source,
         spirit.Discard.CardControllers,
-        (prompt, card) => GameController.DoAction(GameController.MoveCards(prompt, [card], spirit.Hand)),
+        (prompt, card) => Rules.DoAction(Rules.MoveCards(prompt, [card], spirit.Hand)),
         SelectCardReason.ReclaimCard,
         storedResultsSelection: null,
         numberOfCards: 1,
@@ -118,7 +118,7 @@ public partial class GrowStateController
     private static PowerCardController? FindProgressionCard(SpiritController spirit) =>
         spirit.IsCurrentlyUsingPowerProgression ? spirit.PowerProgressionDeck.TopCard as PowerCardController : null;
 
-    private Routine GainProgressionCard(BaseController source, SpiritController spirit, PowerCardController card) => GameController!.GainPowerCard(
+    private Routine GainProgressionCard(BaseController source, SpiritController spirit, PowerCardController card) => Rules.GainPowerCard(
         source,
         spirit,
         card,
@@ -131,17 +131,17 @@ public partial class GrowStateController
     private Routine TellIfNoPowerCardIsLeft()
     {
         LocationController[] piles =
-            [GameController!.MajorPowerDeck, GameController.MajorPowerDiscard, GameController.MinorPowerDeck, GameController.MinorPowerDiscard];
+            [Rules.MajorPowerDeck, Rules.MajorPowerDiscard, Rules.MinorPowerDeck, Rules.MinorPowerDiscard];
 
         if (HasShownCannotGainPowerCardsMessage || piles.Any(pile => pile.NumberOfCards > 0))
             yield break;
 
-        yield return Do(GameController.SendMessage(this, "There are no Power Cards left to gain."));
+        yield return Do(Rules.SendMessage(this, "There are no Power Cards left to gain."));
         HasShownCannotGainPowerCardsMessage = true;
     }
 
     private Handle RunSpiritAction(GrowthGroupController group, Func<BaseController, Routine> step) =>
-        Run(GameController!.PerformRuleAction(group, step, RuleActionType.SpiritAction));
+        Run(Rules.PerformRuleAction(group, step, RuleActionType.SpiritAction));
 
     private static bool IsRecorded(GrowthGroupController group, int optionIndex) => group.OwnerSpiritController.FindGrowthEntriesThisState()
         .Exists(entry => entry.GrowthGroupNumber == group.GroupNumber && entry.GrowthOptionIndex == optionIndex);

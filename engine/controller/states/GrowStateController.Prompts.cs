@@ -36,11 +36,11 @@ public partial class GrowStateController
     /// <summary>What follows the choice of an ocean. Other oceans may be left without presence around them.</summary>
     public Routine GatherPresenceIntoOceans(BaseController source, SpiritController spirit, SelectLocationActivation a, ActivationGroup group)
     {
-        yield return Run(GameController!.ActivateGather(source, spirit, (LandController)a.SelectedLocation!, IsPresenceOf(spirit), 1, 1));
+        yield return Run(Rules.ActivateGather(source, spirit, (LandController)a.SelectedLocation!, IsPresenceOf(spirit), 1, 1));
 
         foreach (var prompt in group.Activations.OfType<SelectLocationActivation>().ToList())
             if (prompt.LocationChoices[0] is LandController ocean && !HasPresenceAround(source, ocean, spirit))
-                GameController.Deactivate(prompt, [prompt]);
+                Rules.Deactivate(prompt, [prompt]);
     }
 
     private MovePresenceActivation CreateMovePresencePrompt(SpiritController spirit, GrowthOptionController option)
@@ -48,7 +48,7 @@ public partial class GrowStateController
         bool isForOcean = option.GrowthType == GrowthType.AddPresenceOcean;
         bool isOnlyMove = option.GrowthType == GrowthType.MovePresence;
 
-        return GameController!.CreateMovePresenceActivation(
+        return Rules.CreateMovePresenceActivation(
             option,
             spirit,
             range: isForOcean ? null : option.Number,
@@ -79,24 +79,24 @@ public partial class GrowStateController
 
     private List<Activation> CreateGatherPrompts(SpiritController spirit, GrowthOptionController option)
     {
-        var oceans = GameController!.IslandController.LandControllers.Where(land => land.IsOcean).ToList();
-        var group = new ActivationGroup(GameController, option, numberOfActivationsToUse: null);
+        var oceans = Rules.IslandController.LandControllers.Where(land => land.IsOcean).ToList();
+        var group = new ActivationGroup(Rules, option, numberOfActivationsToUse: null);
         return AddToGroup(group, oceans.Where(ocean => !IsOceanDone(spirit, ocean) && HasPresenceAround(this, ocean, spirit)).Select(Create));
 
         // With one ocean there is no choice between them.
         Activation Create(LandController ocean) => oceans.Count == 1
-            ? GameController.CreateGatherPiecesActivation(option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), piecesThatCanBeGathered: null)
-            : GameController.CreateSelectLocationActivation(
+            ? Rules.CreateGatherPiecesActivation(option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), piecesThatCanBeGathered: null)
+            : Rules.CreateSelectLocationActivation(
                 option, spirit.ToArray(), [ocean], SelectLocationReason.Gather, prompt => GatherPresenceIntoOceans(option, spirit, prompt, group));
     }
 
     private List<Activation> CreatePushPrompts(SpiritController spirit, GrowthOptionController option)
     {
-        var oceans = GameController!.IslandController.LandControllers
+        var oceans = Rules.IslandController.LandControllers
             .Where(land => land.IsOcean && !IsOceanDone(spirit, land) && land.PresenceControllersInPlay.Any(IsPresenceOf(spirit)));
-        var group = new ActivationGroup(GameController, option, numberOfActivationsToUse: null);
+        var group = new ActivationGroup(Rules, option, numberOfActivationsToUse: null);
 
-        return AddToGroup(group, oceans.Select(ocean => GameController.CreatePushPiecesActivation(
+        return AddToGroup(group, oceans.Select(ocean => Rules.CreatePushPiecesActivation(
             option, spirit.ToArray(), ocean, 1, 1, IsPresenceOf(spirit), pushToLandCriteria: null, additionalSources: null)));
     }
 
@@ -147,5 +147,5 @@ public partial class GrowStateController
     private bool IsOceanDone(SpiritController spirit, LandController ocean) => spirit.GetPropertyBool(GetOceanDoneKey(ocean));
 
     /// <summary>The mark is never cleared: it belongs to the current state only.</summary>
-    private string GetOceanDoneKey(LandController ocean) => $"{Constants.GrowStateActivationUsedKey}{GameController!.Game.StateIndex}{ocean.Identifier}";
+    private string GetOceanDoneKey(LandController ocean) => $"{Constants.GrowStateActivationUsedKey}{Rules.Game.StateIndex}{ocean.Identifier}";
 }

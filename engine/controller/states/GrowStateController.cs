@@ -12,15 +12,15 @@ public partial class GrowStateController(GameController gameController, State st
     private const string SpiritSelectedGrowthGroupKey = "SpiritSelectedGrowthGroup";
     private const string SpiritPerformedGrowthOptionKey = "SpiritPerformedGrowthOption";
 
-    public override bool ShouldCallLeaveState => !GameController!.HasSetupCompleted;
+    public override bool ShouldCallLeaveState => !Rules.HasSetupCompleted;
 
     /// <summary>Before the set-up is complete, this is the additional growth.</summary>
-    private bool IsAdditionalGrowth => IsPracticeModeInUse(PracticeModeType.StartOfGameGrowth) && !GameController!.HasSetupCompleted;
+    private bool IsAdditionalGrowth => IsPracticeModeInUse(PracticeModeType.StartOfGameGrowth) && !Rules.HasSetupCompleted;
 
     private GainEnergyStateController GainEnergyState => (GainEnergyStateController)FindStateController(StateType.GainEnergy)!;
 
     public override StateController? GetNextStateController() =>
-        FindStateController(GameController!.HasSetupCompleted ? StateType.GainEnergy : StateType.SpiritPhase);
+        FindStateController(Rules.HasSetupCompleted ? StateType.GainEnergy : StateType.SpiritPhase);
 
     public override string ToFriendlyString() => "Spirits select a Grow option, and then resolve all its effects.";
 
@@ -33,7 +33,7 @@ public partial class GrowStateController(GameController gameController, State st
     public override Routine LeaveState()
     {
         if (IsPracticeModeInUse(PracticeModeType.StartOfGameGrowth))
-            yield return Do(GameController!.CompleteSetup(this));
+            yield return Do(Rules.CompleteSetup(this));
     }
 
     public override bool IsAllowedToEnterNextState() => SpiritControllers.All(HasSpiritFinishedGrowing);
@@ -47,8 +47,8 @@ public partial class GrowStateController(GameController gameController, State st
             yield break;
         }
 
-        if (GameController!.CreateSelectGrowthGroupActivation(this, spirit, TakeUpSelectedGroup) is { } prompt)
-            GameController.Activate(this, [prompt]);
+        if (Rules.CreateSelectGrowthGroupActivation(this, spirit, TakeUpSelectedGroup) is { } prompt)
+            Rules.Activate(this, [prompt]);
         else if (spirit.SpiritPhaseStatus == SpiritPhaseStatus.Grow)
             yield return Run(GoOnToGainEnergy(spirit));
     }
@@ -83,7 +83,7 @@ public partial class GrowStateController(GameController gameController, State st
         }
 
         if (shouldSave)
-            GameController!.SuggestSaveNow();
+            Rules.SuggestSaveNow();
 
         foreach (var spirit in spiritsWithMoreGrowth)
             yield return Run(GrowForSpirit(spirit));
@@ -118,12 +118,12 @@ public partial class GrowStateController(GameController gameController, State st
 
     /// <summary>The spirit is growing and has nothing before it that it must decide first.</summary>
     private bool IsBetweenGrowthSteps(SpiritController spirit) =>
-        (spirit.SpiritPhaseStatus == SpiritPhaseStatus.Grow || GameController!.StateController == this)
-        && !GameController!.Activations.Any(activation => !activation.IsPersistent && activation.DecisionMakers.Contains(spirit));
+        (spirit.SpiritPhaseStatus == SpiritPhaseStatus.Grow || Rules.StateController == this)
+        && !Rules.Activations.Any(activation => !activation.IsPersistent && activation.DecisionMakers.Contains(spirit));
 
     private Routine GoOnToGainEnergy(SpiritController spirit)
     {
-        yield return Do(GameController!.ChangeSpiritPhaseStatus(this, spirit, SpiritPhaseStatus.GainEnergy));
+        yield return Do(Rules.ChangeSpiritPhaseStatus(this, spirit, SpiritPhaseStatus.GainEnergy));
         yield return Run(GainEnergyState.RunStateForSpirit(spirit));
     }
 

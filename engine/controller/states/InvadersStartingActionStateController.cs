@@ -8,7 +8,7 @@ public class InvadersStartingActionStateController(GameController gameController
     public override bool ShouldRunStateViaAction => true;
 
     public override StateController? GetNextStateController() =>
-        FindStateController(DoSpiritsGrowFirst && !GameController!.HasSetupCompleted ? StateType.Grow : StateType.SpiritPhase);
+        FindStateController(DoSpiritsGrowFirst && !Rules.HasSetupCompleted ? StateType.Grow : StateType.SpiritPhase);
 
     public override string ToFriendlyString() => "Invaders do an initial Explore action.";
 
@@ -16,14 +16,14 @@ public class InvadersStartingActionStateController(GameController gameController
     {
         if (!IsPracticeModeInUse(PracticeModeType.SkipInitialInvaderActions))
         {
-            yield return Run(GameController!.Explore(this));
+            yield return Run(Rules.Explore(this));
 
-            if (GameController.ExploreSlot.TopCard is { } explored)
-                yield return Do(GameController.MoveCard(this, explored, GameController.BuildSlot, MoveCardReason.AdvancingInvaderCards));
+            if (Rules.ExploreSlot.TopCard is { } explored)
+                yield return Do(Rules.MoveCard(this, explored, Rules.BuildSlot, MoveCardReason.AdvancingInvaderCards));
         }
 
         if (!DoSpiritsGrowFirst)
-            yield return Do(GameController!.CompleteSetup(this));
+            yield return Do(Rules.CompleteSetup(this));
     }
 
     private bool DoSpiritsGrowFirst => IsPracticeModeInUse(PracticeModeType.StartOfGameGrowth);

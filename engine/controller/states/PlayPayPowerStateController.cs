@@ -23,14 +23,14 @@ public class PlayPayPowerStateController(GameController gameController, State st
     {
         List<Activation> activations =
         [
-            .. spirit.Hand.PowerCardControllers.Select(card => GameController!.CreatePlayPowerCardActivation(this, spirit, card)),
-            .. spirit.PlayArea.PowerCardControllers.Select(card => GameController!.CreateUnplayPowerCardActivation(this, spirit, card)),
+            .. spirit.Hand.PowerCardControllers.Select(card => Rules.CreatePlayPowerCardActivation(this, spirit, card)),
+            .. spirit.PlayArea.PowerCardControllers.Select(card => Rules.CreateUnplayPowerCardActivation(this, spirit, card)),
         ];
 
         if (activateContinue && !IsContinueOffered && (activations.Count > 0 || AreCardsOfOthersOnOffer))
-            activations.Add(GameController!.CreateContinueActivation(this, ContinueReason.FinishedPlayingPowerCards));
+            activations.Add(Rules.CreateContinueActivation(this, ContinueReason.FinishedPlayingPowerCards));
 
-        GameController!.Activate(this, activations);
+        Rules.Activate(this, activations);
         yield return null;
     }
 

@@ -11,10 +11,10 @@ public class PlayerSetupStateController(GameController gameController, State sta
 
     public override Routine RunState(bool fromSavedGame)
     {
-        if (GameController!.AdversaryController is { } adversary)
+        if (Rules.AdversaryController is { } adversary)
             yield return Run(adversary.PerformAdditionalInvaderSetup());
 
-        if (GameController.ScenarioController is { } scenario)
+        if (Rules.ScenarioController is { } scenario)
             yield return Run(scenario.PerformAdditionalInvaderSetup());
 
         foreach (var spirit in SpiritControllers)
@@ -22,6 +22,6 @@ public class PlayerSetupStateController(GameController gameController, State sta
 
         // The set-up may have uncovered spaces of the tracks.
         foreach (var spirit in SpiritControllers)
-            yield return Do(GameController.AdjustCardPlays(this, spirit, spirit.GetCardPlaysPerTurn() - spirit.RemainingCardPlays));
+            yield return Do(Rules.AdjustCardPlays(this, spirit, spirit.GetCardPlaysPerTurn() - spirit.RemainingCardPlays));
     }
 }

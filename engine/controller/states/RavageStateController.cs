@@ -13,14 +13,14 @@ public class RavageStateController(GameController gameController, State state) :
 
     public override Routine RunState(bool fromSavedGame)
     {
-        if (GameController!.RavageSlot.TopCard is not InvaderCardController card)
+        if (Rules.RavageSlot.TopCard is not InvaderCardController card)
             yield break;
 
         // A loaded game keeps to the lands that the state began with.
-        var lands = GameController.FindRecordedLandsOfState() ?? ChooseLands(card);
-        lands.RemoveAll(GameController.HasLandBeenRavagedThisState);
+        var lands = Rules.FindRecordedLandsOfState() ?? ChooseLands(card);
+        lands.RemoveAll(Rules.HasLandBeenRavagedThisState);
 
-        yield return Run(GameController.CanRavagesBeAutoResolved(lands, ignoreInvaderDamage: false) ? RavageInOrder(lands) : LetPlayerRavage(lands));
+        yield return Run(Rules.CanRavagesBeAutoResolved(lands, ignoreInvaderDamage: false) ? RavageInOrder(lands) : LetPlayerRavage(lands));
     }
 
     private List<LandController> ChooseLands(InvaderCardController card)
@@ -35,17 +35,17 @@ public class RavageStateController(GameController gameController, State state) :
     {
         foreach (var land in lands)
             if (land.HasInvaders())
-                yield return Do(GameController!.RavageLand(this, land));
+                yield return Do(Rules.RavageLand(this, land));
     }
 
     private Routine LetPlayerRavage(List<LandController> lands)
     {
-        lands.RemoveAll(land => !GameController!.CanLandBeRavaged(land));
+        lands.RemoveAll(land => !Rules.CanLandBeRavaged(land));
 
-        return GameController!.SelectLocationsAndDoAction(
+        return Rules.SelectLocationsAndDoAction(
             this,
             lands.Contains,
-            (prompt, land) => GameController.DoAction(GameController.RavageLand(prompt, (LandController)land)),
+            (prompt, land) => Rules.DoAction(Rules.RavageLand(prompt, (LandController)land)),
             SelectLocationReason.RavageLand,
             eliminateOptions: true,
             skipToAutoResolve: true,

@@ -15,7 +15,7 @@ public class SlowPowerStateController(GameController gameController, State state
     {
         var activations = CreateUsePowerStateActivations();
         yield return Run(ConfigureActivationsWithJournalEntries(activations));
-        GameController!.Activate(this, activations);
+        Rules.Activate(this, activations);
         yield return null;
     }
 }

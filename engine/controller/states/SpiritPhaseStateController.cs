@@ -23,7 +23,7 @@ public class SpiritPhaseStateController(GameController gameController, State sta
     public override Routine EnterState()
     {
         foreach (var spirit in SpiritControllers)
-            yield return Do(GameController!.ChangeSpiritPhaseStatus(this, spirit, SpiritPhaseStatus.Grow));
+            yield return Do(Rules.ChangeSpiritPhaseStatus(this, spirit, SpiritPhaseStatus.Grow));
     }
 
     public override Routine RunState(bool fromSavedGame)
@@ -36,7 +36,7 @@ public class SpiritPhaseStateController(GameController gameController, State sta
     public override Routine LeaveState()
     {
         foreach (var spirit in SpiritControllers)
-            yield return Do(GameController!.ChangeSpiritPhaseStatus(this, spirit, null));
+            yield return Do(Rules.ChangeSpiritPhaseStatus(this, spirit, null));
 
         yield return null;
     }

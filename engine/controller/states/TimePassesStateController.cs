@@ -11,6 +11,6 @@ public class TimePassesStateController(GameController gameController, State stat
 
     public override Routine RunState(bool fromSavedGame)
     {
-        yield return Do(GameController!.TimePasses(this));
+        yield return Do(Rules.TimePasses(this));
     }
 }

@@ -95,10 +95,10 @@ public sealed class AdjustHealthStatusEffectController : StatusEffectController
     private Routine ChangeHealth(IEnumerable<IslandPieceController>? piecesInLands, int change)
     {
         if (piecesInLands?.Where(piece => piece.IslandPieceType == PieceType).ToList() is { Count: > 0 } pieces)
-            yield return Do(GameController!.ModifyMaxHealth(this, pieces, change));
+            yield return Do(Rules.ModifyMaxHealth(this, pieces, change));
 
         if (PerStrife)
-            yield return Run(GameController!.ChangeMaxHealth(
+            yield return Run(Rules.ChangeMaxHealth(
                 FindIslandPieceControllers(piece => piece.HasStrife && IsAffected(piece)).Select(piece => (piece, (int?)ChangeForStrife(piece)))));
     }
 }

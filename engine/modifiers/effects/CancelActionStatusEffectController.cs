@@ -125,10 +125,10 @@ public sealed class CancelActionStatusEffectController : StatusEffectController
     /// <summary>Only a build can take the place of what was cancelled.</summary>
     public Routine CancelActionResponse(GameAction gameAction)
     {
-        yield return Do(GameController!.CancelAction(this, gameAction));
+        yield return Do(Rules.CancelAction(this, gameAction));
 
         if (ReplacementAction == CancelActionType.Build && TargetLandController is { } land)
-            yield return Do(GameController.BuildLand(this, land));
+            yield return Do(Rules.BuildLand(this, land));
     }
 
     /// <summary>The damage goes on against those that aren't protected.</summary>
@@ -137,7 +137,7 @@ public sealed class CancelActionStatusEffectController : StatusEffectController
         damage.RemoveDamageTargets(target => target is IslandPieceController piece && IsProtected(piece));
 
         if (!damage.DamageTargets.Any())
-            yield return Do(GameController!.CancelAction(this, damage));
+            yield return Do(Rules.CancelAction(this, damage));
     }
 
     public Routine CancelDestroy(DestroyPiecesAction destruction)
@@ -145,7 +145,7 @@ public sealed class CancelActionStatusEffectController : StatusEffectController
         destruction.RemovePiecesFromDestroy([.. destruction.PiecesBeingDestroyed.Where(IsProtected)]);
 
         if (destruction.PiecesBeingDestroyed.Count == 0)
-            yield return Do(GameController!.CancelAction(this, destruction));
+            yield return Do(Rules.CancelAction(this, destruction));
     }
 
     private void AddCancelTrigger<T>(Func<T, bool> criteria, Func<T, Routine?> response)

@@ -33,7 +33,7 @@ public sealed class ChooseElementsStatusEffectController : StatusEffectControlle
     /// <summary>The prompt stays on offer. Its use ends the effect and gives the element.</summary>
     public override Routine StartGame()
     {
-        var activation = GameController!.CreateChooseElementsActivation(
+        var activation = Rules.CreateChooseElementsActivation(
             this,
             PresenceTrackNodeController.OwnerSpiritController,
             numberOfElementsToChoose: 1,
@@ -41,14 +41,14 @@ public sealed class ChooseElementsStatusEffectController : StatusEffectControlle
             allowRepeatElements: false,
             allowedElements: null,
             persistent: true);
-        GameController.Activate(PresenceTrackNodeController, [activation]);
+        Rules.Activate(PresenceTrackNodeController, [activation]);
         yield return null;
     }
 
     /// <summary>An element that wasn't chosen this turn is lost: the next turn brings a choice of its own.</summary>
     public override Routine PerformOnExpiry()
     {
-        GameController!.Deactivate(this, activation => activation is ChooseElementsActivation && activation.IsSameSource(this));
+        Rules.Deactivate(this, activation => activation is ChooseElementsActivation && activation.IsSameSource(this));
         yield break;
     }
 

@@ -31,7 +31,7 @@ public sealed class ForgetPowerStatusEffectController : StatusEffectController
     /// <summary>A card that lies in the major discard has been forgotten already.</summary>
     public Routine ForgetPowerResponse(ChangeStateAction change)
     {
-        if (PowerCardBeingForgotten is { } card && card.OwnerLocationController != GameController!.MajorPowerDiscard)
-            yield return Do(GameController.ForgetPowerCard(this, card));
+        if (PowerCardBeingForgotten is { } card && card.OwnerLocationController != Rules.MajorPowerDiscard)
+            yield return Do(Rules.ForgetPowerCard(this, card));
     }
 }

@@ -35,5 +35,5 @@ public sealed class ModifyExploreSourcesStatusEffectController : StatusEffectCon
     public override List<LandController>? AskForExploreSourcesToRemove(BaseController? source) => AddingOrRemovingSources ? [] : FindAffectedLands(source);
 
     private List<LandController> FindAffectedLands(BaseController? source) =>
-        [.. GameController!.FindLandControllers(source, land => TargetTypesToAffect.Exists(type => land.DoesMatchTargetType(source, type)))];
+        [.. Rules.FindLandControllers(source, land => TargetTypesToAffect.Exists(type => land.DoesMatchTargetType(source, type)))];
 }

@@ -54,7 +54,7 @@ public sealed class ModifyPowerSpeedStatusEffectController : StatusEffectControl
     /// <summary>The power keeps the speed for the rest of the turn.</summary>
     public Routine ModifiedPowerResponse(UsePowerAction action)
     {
-        yield return Do(GameController!.ModifyPowers(this, [action.PowerToUse], resetPower: false, ModifiedSpeed ?? IsFastPhase));
+        yield return Do(Rules.ModifyPowers(this, [action.PowerToUse], resetPower: false, ModifiedSpeed ?? IsFastPhase));
         yield return Run(SpendUse());
     }
 
@@ -65,14 +65,14 @@ public sealed class ModifyPowerSpeedStatusEffectController : StatusEffectControl
             yield break;
 
         var powers = FindUsablePowersWithoutPrompt();
-        GameController!.Activate(this, GameController.CreateUsePowerActivations(this, powers));
+        Rules.Activate(this, Rules.CreateUsePowerActivations(this, powers));
     }
 
     public override Routine PerformOnExpiry()
     {
         var activations = FindActivations<UsePowerActivation>(
             activation => activation.IsActivated && IsOfSpirit(activation.PowerToUse) && activation.PowerToUse.Speed != IsFastPhase, includePendingActivations: true);
-        GameController!.SetActivationsEnabled(null, activations, setEnabled: false, isSilent: false);
+        Rules.SetActivationsEnabled(null, activations, setEnabled: false, isSilent: false);
         yield break;
     }
 

@@ -36,9 +36,9 @@ public sealed class ModifyRangeStatusEffectController : StatusEffectController
     /// <summary>Speaks only of lands that the power wouldn't reach without the effect.</summary>
     public override bool? AskIfLandCanBeTargetedByPower(BaseController? source, PowerController power, LandController sourceLand, LandController targetLand)
     {
-        if (TargetType is not { } targetType || GameController!.GetPowerRange(this, power) is not { } range)
+        if (TargetType is not { } targetType || Rules.GetPowerRange(this, power) is not { } range)
             return null;
 
-        return GameController.GetDistanceBetweenLands(source, sourceLand, targetLand) > range ? targetLand.DoesMatchTargetType(source, targetType) : null;
+        return Rules.GetDistanceBetweenLands(source, sourceLand, targetLand) > range ? targetLand.DoesMatchTargetType(source, targetType) : null;
     }
 }

@@ -63,7 +63,7 @@ public sealed class ReflectionStatusEffectController : StatusEffectController
 
     public Routine ReflectionResponse(PowerController powerController, GameAction action)
     {
-        yield return Run(GameController!.PerformRuleAction(
+        yield return Run(Rules.PerformRuleAction(
             this,
             source => powerController.PerformReflectionResponse(source, this, action, PowerTarget, UseElements, FindSpiritController(SpiritWithPower)!),
             RuleActionType.SpiritAction,

@@ -53,7 +53,7 @@ public sealed class RepeatPowerStatusEffectController : StatusEffectController
     public IReadOnlyList<Power> RepeatedPowers => RepeatPowerStatusEffect.RepeatedPowers;
 
     /// <summary>Empty for any target.</summary>
-    public IReadOnlyList<PowerTargetController> AllowedTargets => GameController!.FindPowerTargetControllers(RepeatPowerStatusEffect.AllowedTargets);
+    public IReadOnlyList<PowerTargetController> AllowedTargets => Rules.FindPowerTargetControllers(RepeatPowerStatusEffect.AllowedTargets);
     public override bool PerformStartGame => true;
     public override IEnumerable<LandController>? Lands => null;
     public override IEnumerable<SpiritController>? Spirits => FindSpiritController(SpiritToRepeatPower) is { } spirit ? [spirit] : [];
@@ -86,14 +86,14 @@ public sealed class RepeatPowerStatusEffectController : StatusEffectController
     {
         power.Power.AddToRepeatList(RepeatPowerStatusEffect);
 
-        if (!OnlyAllowRepeats || GameController!.FindActivation<UsePowerActivation>(offered => offered.PowerToUse == power) is not { } activation)
+        if (!OnlyAllowRepeats || Rules.FindActivation<UsePowerActivation>(offered => offered.PowerToUse == power) is not { } activation)
             yield break;
 
         ModifyPowerActivation(activation);
         activation.EvaluateIsEnabled();
 
         if (activation.IsEnabled && HasAllowedTarget(activation))
-            GameController.DisableActivations(this, other => other is UsePowerActivation && other != activation && !other.IsDisabledBy(this));
+            Rules.DisableActivations(this, other => other is UsePowerActivation && other != activation && !other.IsDisabledBy(this));
         else
             yield return Run(Expire());
     }
@@ -135,12 +135,12 @@ public sealed class RepeatPowerStatusEffectController : StatusEffectController
         foreach (var power in FindPowersToRepeat())
             yield return Run(SetupPowerToRepeatResponse(power));
 
-        GameController!.CheckForActivationEnabledChanges(null);
+        Rules.CheckForActivationEnabledChanges(null);
     }
 
     public override Routine PerformOnExpiry()
     {
-        var activations = GameController!.FindActivations<UsePowerActivation>(includePendingActivations: true);
+        var activations = Rules.FindActivations<UsePowerActivation>(includePendingActivations: true);
 
         foreach (var activation in activations)
             if (activation.PowerToUse.Power.RepeatList.Contains(RepeatPowerStatusEffect))
@@ -153,7 +153,7 @@ public sealed class RepeatPowerStatusEffectController : StatusEffectController
             if (activation.ExtraTargetsOnly && activation.ExtraPowerTargets.Any(extra => extra.Source == this))
                 activation.RemovePowerTargets(this, clearExtraTargetsOnly: true);
 
-        GameController.ReleaseActivations(this);
+        Rules.ReleaseActivations(this);
     }
 
     private bool HasAllowedTarget(UsePowerActivation activation)

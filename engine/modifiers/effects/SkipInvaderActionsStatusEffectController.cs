@@ -36,7 +36,7 @@ public sealed class SkipInvaderActionsStatusEffectController : StatusEffectContr
     {
         base.AddTriggers();
         AddTriggerToStatusEffect<InvaderAction>(
-            SourceController, action => ShouldSkip(action, GameController!.StateController?.StateType), SkipInvaderActionResponse, TriggerTiming.Before);
+            SourceController, action => ShouldSkip(action, Rules.StateController?.StateType), SkipInvaderActionResponse, TriggerTiming.Before);
     }
 
     /// <summary>With a list of states that names the ravage, no land at all counts as one that can be ravaged.</summary>
@@ -58,6 +58,6 @@ public sealed class SkipInvaderActionsStatusEffectController : StatusEffectContr
 
     public Routine SkipInvaderActionResponse(InvaderAction action)
     {
-        yield return Do(GameController!.CancelAction(SourceController, action));
+        yield return Do(Rules.CancelAction(SourceController, action));
     }
 }

@@ -16,6 +16,6 @@ public sealed class RiverSurgesInSunlightSpiritController : SpiritController
     public override Routine Setup()
     {
         var land = FindHighestNumberedLandOnBoard(LandType.Wetland, StartingIslandBoardController)!;
-        yield return Do(GameController!.MovePresence(this, OutOfGame.AllPresenceControllers.Take(1), land, isSpiritHome: true));
+        yield return Do(Rules.MovePresence(this, OutOfGame.AllPresenceControllers.Take(1), land, isSpiritHome: true));
     }
 }

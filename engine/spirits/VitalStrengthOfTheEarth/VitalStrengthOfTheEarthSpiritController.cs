@@ -9,7 +9,7 @@ public sealed class VitalStrengthOfTheEarthSpiritController : SpiritController
         : base(gameController, spirit) => AddToAskList(AskType.DefenseValueAdjustment);
 
     public override int? AskForDefenseValueAdjustment(LandController land) =>
-        GameController!.DoesLandContainSacredSiteOfSpirit(land, this, forPowerTargeting: false) ? 3 : null;
+        Rules.DoesLandContainSacredSiteOfSpirit(land, this, forPowerTargeting: false) ? 3 : null;
 
     public override Routine Setup()
     {
@@ -20,6 +20,6 @@ public sealed class VitalStrengthOfTheEarthSpiritController : SpiritController
     private Handle Place(int number, LandType terrain, bool isHome)
     {
         var land = FindHighestNumberedLandOnBoard(terrain, StartingIslandBoardController)!;
-        return Do(GameController!.MovePresence(this, OutOfGame.AllPresenceControllers.Take(number), land, isHome));
+        return Do(Rules.MovePresence(this, OutOfGame.AllPresenceControllers.Take(number), land, isHome));
     }
 }
