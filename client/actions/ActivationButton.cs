@@ -30,7 +30,7 @@ public class ActivationButton : BaseView
 
     public void Clicked() => _completionHandler?.Invoke();
 
-    public void ClearAndHide()
+    public virtual void ClearAndHide()
     {
         (_activation, _completionHandler) = (null, null);
         SetInFront(false);

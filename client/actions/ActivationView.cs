@@ -3,42 +3,86 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Presents the prompts of one kind: it arms the views with which the player can answer.</summary>
+/// <summary>Presents the prompts of one kind: it arms the views with which the player can answer, and says what to do.</summary>
 public abstract partial class ActivationView : Component
 {
-    /// <summary>Darkens the screen behind the decision; not every kind has one.</summary>
+    // Set by the builder. Not every kind of decision has them.
     public DimmingPanel? DimmingPanel;
-
-    public ActivationButton? SkipButton;
+    public PromptButton? SkipButton;
 
     public GameViewController GameViewController { get; set; } = null!;
     public IslandView? IslandView => GameViewController.IslandView;
+    public HUDView? HUDView => GameViewController.HUDView;
 
-    /// <summary>Where the dragged view may be dropped; none for prompts that are answered without a drag.</summary>
-    public virtual IEnumerable<LocationController>? GetPossibleDropLocations(Activation activation, BaseView? draggedView) => null;
+    /// <summary>The kind of prompts that it presents.</summary>
+    public abstract Type ActivationType { get; }
 
-    public virtual IEnumerable<SpiritController>? GetPossibleDropSpirits(Activation activation) => null;
+    /// <summary>Every prompt that is presented now, and whether the queue proceeds with it.</summary>
+    protected OrderedDictionary<Activation, bool> ActivationAllowProceed { get; } = [];
 
-    /// <summary>Lights everything that accepts the dragged view.</summary>
-    public virtual void BeginDrag(Activation activation, BaseView draggedView)
+    public void Activate(Activation activation, bool allowProceed)
     {
-        foreach (var location in GetPossibleDropLocations(activation, draggedView) ?? [])
-            if (GameViewController.FindLocationView(location) is { } view)
-                view.SetHighlighted(view.AcceptsDroppedView(draggedView, activation), LocationView.CanDropHighlightIndex);
-
-        foreach (var view in FindDropSpiritViews(activation))
-            view.SetHighlighted(view.AcceptsDroppedView(draggedView, activation), SpiritView.CanDropHighlightIndex);
+        ActivationAllowProceed[activation] = allowProceed;
+        BeginActivation(activation);
+        ShowAround(activation);
+        ArmActivation(activation);
     }
 
-    public virtual void EndDrag(Activation activation, BaseView draggedView)
-    {
-        foreach (var location in GetPossibleDropLocations(activation, draggedView) ?? [])
-            GameViewController.FindLocationView(location)?.SetHighlighted(false);
+    /// <summary>None for a prompt that it doesn't present.</summary>
+    public bool? IsAllowedToProceed(Activation activation) => ActivationAllowProceed.TryGetValue(activation, out bool allowProceed) ? allowProceed : null;
 
-        foreach (var view in FindDropSpiritViews(activation))
-            view.SetHighlighted(false);
+    /// <summary>False for a prompt that it doesn't present.</summary>
+    public bool Deactivate(Activation activation)
+    {
+        ClearUnhandledActivation(activation);
+
+        if (!ActivationAllowProceed.Remove(activation))
+            return false;
+
+        GameViewController.HintPanel?.RemoveHint(activation);
+        UpdateDimmingPanel(activation);
+        SkipButton?.Release(activation);
+        DisarmActivation(activation);
+        EndActivation(activation);
+        return true;
     }
 
-    private IEnumerable<SpiritView> FindDropSpiritViews(Activation activation) =>
-        (GetPossibleDropSpirits(activation) ?? []).SelectMany(GameViewController.FindSpiritViews);
+    /// <summary>The prompt can be used now, or no longer.</summary>
+    public void UpdateDisplay(Activation activation)
+    {
+        if (!ActivationAllowProceed.ContainsKey(activation))
+            return;
+
+        ShowAround(activation);
+        RefreshActivation(activation);
+    }
+
+    public virtual void ShowTutorialEffect(Activation activation, bool show)
+    {
+    }
+
+    /// <summary>The tutorial's only choice; none when everything may be chosen.</summary>
+    public string? GetRestrictedChoice(Activation activation) => FindTutorial()?.GetRestrictedChoice(activation);
+
+    public IReadOnlyList<string>? GetRestrictedChoiceList(Activation activation) => FindTutorial()?.GetRestrictedChoiceList(activation);
+
+    public string? GetRestrictedDestination(Activation activation) => FindTutorial()?.GetRestrictedDestination(activation);
+
+    /// <summary>The answer goes to the queue. Without information it is a skip or a plain yes.</summary>
+    protected void IntendActivation(Activation activation, params object?[]? info)
+    {
+        if (IsAllowedToProceed(activation) is not { } allowProceed)
+            return;
+
+        Log.Debug($"IntendActivation: {activation} allowProceed: {allowProceed}");
+        GameViewController.IntentManager!.AddIntent(activation, allowProceed, info);
+    }
+
+    private protected abstract void BeginActivation(Activation activation);
+    private protected abstract void ArmActivation(Activation activation);
+    private protected abstract void DisarmActivation(Activation activation);
+    private protected abstract void RefreshActivation(Activation activation);
+    private protected abstract void EndActivation(Activation activation);
+
+    private TutorialManager? FindTutorial() => GameViewController.IsTutorialEnabled ? GameViewController.TutorialManager : null;
 }

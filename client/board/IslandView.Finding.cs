@@ -7,16 +7,10 @@ public abstract partial class IslandView
 {
     public LandView? FindLandView(LandController? land) => FindBoardView(land)?.FindLandView(land!);
 
-    public PieceView? FindPieceView(PieceController piece)
-    {
-        if (piece.OwnerLandController is { } land)
-            return FindLandView(land)?.FindPieceView(piece);
-
-        Log.Warning($"IslandView.FindPieceView: {piece.Identifier} has no owner");
-        var views = new List<PieceView>();
-        Node.GetInChildren(views, inactive: true);
-        return views.Find(view => view.Piece == piece);
-    }
+    /// <summary>Right after an action a piece may still be seen where it no longer stands.</summary>
+    public PieceView? FindPieceView(PieceController piece) =>
+        FindLandView(piece.OwnerLandController)?.FindPieceView(piece)
+        ?? Boards.SelectMany(static board => board.LandViews).Select(land => land.FindPieceView(piece)).FirstOrDefault(static view => view != null);
 
     public PieceView? AddPiece(PieceController piece, LandController land, bool updateCountLabel) =>
         FindBoardView(land)?.AddPiece(piece, land, updateCountLabel);

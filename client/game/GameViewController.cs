@@ -4,21 +4,55 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The game screen: it leads the running game and knows which view shows what.</summary>
-public partial class GameViewController : Component
+public partial class GameViewController : Component, IStep
 {
+    // Set by the builder.
+    public Node? World;
+    public CanvasGroup? RootCanvasGroup;
+
+    /// <summary>Catches the pointer while another game is being brought onto the screen.</summary>
+    public Node? Blocker;
+    public DimmingPanel? TopDimmingPanel;
+    public MenuPanel? MenuPanel;
+    public DebugPanel? DebugPanel;
+    public MusicSwitchPoints? MusicSwitchPoints;
+    public TutorialManager? TutorialManager;
+
+    /// <summary>The strip, the panels of the spirits, hints and windows.</summary>
+    public Node? Panels;
+    public Node? SpiritViewParent;
+    public HUDView? HUDView;
+    public HintPanel? HintPanel;
+
+    /// <summary>Behind what is read. Decisions have their own.</summary>
+    public DimmingPanel? DimmingPanel;
+
+    /// <summary>Of all kinds of decisions.</summary>
+    public PromptButton[] ActivationButtons = [];
+    public StatePanel? StatePanel;
+    public RevealAreaView? RevealedCardsArea;
+    public LocationInspectorView? InspectorPanel;
+    public FullCardPanel? FullCardPanel;
+    public TemporaryFullCardPanel? TemporaryFullCardPanel;
+    public SpiritView? FocusSpiritView;
+    public IntentManager? IntentManager;
+    public ActivationViewFactory? ActivationViewFactory;
+    public GameActionViewFactory? GameActionViewFactory;
+
     /// <summary>Panels that hold the game back while they are shown.</summary>
     public BlockingPanel[] BlockingPanels = [];
 
+    /// <summary>Off for a game that is only watched: it must not take the place of the player's own.</summary>
+    public bool SavesGame = true;
+
+    // Made anew with each game that is shown.
     public GameController? GameController { get; protected set; }
     public IslandView? IslandView { get; protected set; }
+    public Pace? Pace { get; private set; }
+    public EventMarks? Marks { get; private set; }
+    public StateController? StateController => GameController?.StateController;
 
     /// <summary>Whether the running game is the tutorial.</summary>
-    public bool IsTutorialEnabled { get; protected set; }
-
-    /// <summary>The container of cards, or the land, that shows a location.</summary>
-    public virtual LocationView? FindLocationView(LocationController location) =>
-        location is LandController land ? IslandView?.FindLandView(land) : null;
-
-    /// <summary>The panels that show a spirit now: its own and, while it is focused, the large one.</summary>
-    public virtual IEnumerable<SpiritView> FindSpiritViews(SpiritController spirit) => [];
+    public bool IsTutorialEnabled => TutorialManager?.IsTutorialEnabled == true;
+    public bool ArePostTutorialHintsEnabled => TutorialManager?.ArePostTutorialHintsEnabled == true;
 }

@@ -46,6 +46,8 @@ public static class SpiritPanelTemplate
 
         if (count == 1)
             AddSheet(root, view, width);
+        else
+            AddHiddenSheets(root, view, width);
 
         return view;
     }
@@ -54,7 +56,9 @@ public static class SpiritPanelTemplate
     private static void AddGround(Node root, SpiritView view, float width, float header)
     {
         const float above = 40;
-        root.Image("Ground", "frames/panel-ink", 0, -above, width, BandHeight + above).CatchesPointer = true;
+        var ground = root.Image("Ground", "frames/panel-ink", 0, -above, width, BandHeight + above);
+        ground.CatchesPointer = true;
+        ground.Node.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.MainImage = root.Image("Art", (Sprite?)null, 3, 0, 480, BandHeight - 4);
         view.MainImage.Cover = true;
         view.MainImageAtlas = Assets.Atlas(UiPictures.BandArt);
@@ -77,6 +81,10 @@ public static class SpiritPanelTemplate
         view.EmblemImage = root.Image("Emblem", (Sprite?)null, 14, 4, 37, 37);
         view.TitleLabel = root.Line("", 60, 4, title, 36, Palette.PanelTitleInGame, Weight.SemiBold, Palette.Bone, align: 0);
         view.TitleLabel.MinimumSize = Palette.SmallestRules;
+
+        var focus = root.Box("Focus", 10, 2, 54 + title, 40);
+        focus.Add<Image>(i => i.Color = Color.Clear);
+        view.FocusToggleButton = focus.Add<Button>();
 
         float left = 68 + title;
         var energy = root.Box("Energy", left, 4, 78, 36);
@@ -147,6 +155,13 @@ public static class SpiritPanelTemplate
         root.Image("Line", (Sprite?)null, left, 45.5f, width - left - 16, 1.5f).Color = Palette.Veil.WithAlpha(0.5f);
         view.GrowthPanel = GrowthTemplates.Create(root, left, 58, width - left - 16);
         view.GrowthPanel.HeadingLabel = root.Line("", width - 216, 8, 200, 32, 18, Weight.SemiBold, Palette.Bone, align: 1);
+    }
+
+    /// <summary>Prompts wait there until the spirit gets the large panel.</summary>
+    private static void AddHiddenSheets(Node root, SpiritView view, float width)
+    {
+        view.GrowthPanel = GrowthTemplates.Create(root, 14, 58, width - 28);
+        view.GrowthPanel.Node.SetActive(false);
     }
 
     private static void AddSheetTab(Node root, string text, float left, float width, bool isOpen)

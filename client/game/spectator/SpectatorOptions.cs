@@ -19,7 +19,7 @@ public sealed record SpectatorOptions(int Seed, IReadOnlyList<string> Boards, IR
           {FlatName}        a flat map instead of the solid island
           --help      this text
 
-        Space pauses, the comma and the full stop change the speed, N shows the next game, M is for silence.
+        Space lets you play, and again the game itself. N shows the next game, M is for silence.
         Drag the island or use the arrows to move it; the wheel, + and - bring it near.
         """;
 

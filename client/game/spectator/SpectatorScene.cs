@@ -45,14 +45,12 @@ public static class SpectatorScene
 
     public static void Load(SpectatorOptions options)
     {
+        DebugHelper.Use(new() { BoardStyle = options.IsFlat ? BoardStyle.Classic2D : BoardStyle.Textured3D });
         Scenes.Register(Name, scene =>
         {
-            var world = scene.Add("World");
-            var canvas = scene.Add("Canvas");
-            canvas.Add<Canvas>();
-            canvas.Add<HitTester>();
-            var panel = SpectatorPanel.Create(canvas);
-            canvas.Add<Spectator>(spectator => (spectator.Options, spectator.Panel, spectator.World) = (options, panel, world));
+            var screen = GameScreenTemplate.Create(scene);
+            screen.SavesGame = false;
+            screen.Node.Add<WatchedGames>(games => (games.Screen, games.Options) = (screen, options));
         });
         Scenes.Load(Name);
     }

@@ -53,6 +53,19 @@ public static class CardViewFactory
         return view;
     }
 
+    /// <summary>The whole panel of a spirit, without a running game around it. None without a spirit.</summary>
+    public static SpiritView? CreateSpiritView(
+        SpiritController? spirit, CardViewType type, Node parent, FullCardPanel? fullCardPanel, bool showHand = true, Action<SpiritView>? loadedCallback = null)
+    {
+        if (spirit == null)
+            return null;
+
+        var view = SpiritPanelTemplate.Create(parent, 0, 1);
+        view.Configure(spirit, fullCardPanel, showHand: showHand);
+        loadedCallback?.Invoke(view);
+        return view;
+    }
+
     /// <summary>A card that lies open in a place where cards otherwise lie face down.</summary>
     public static bool ShouldShowFrontSideInsteadOfBack(CardController card) => card.IsFlipped && LiesFaceDownPlace(card);
 

@@ -39,6 +39,7 @@ internal static class GrowthTemplates
         view.OptionParent = root.Cover("Options");
         view.OptionParent.Add<ColumnLayout>(c => (c.ChildAlignment, c.Padding) = (new(0, 0.5f), new(0, 4, 0, 4)));
         view.GrowthOptionViewPrefab = Option;
+        view.GroupButton = root.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.HighlightGraphics = [root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
         view.TutorialEffects = [root.TutorialLight(UiPictures.CellHighlight)];
         return view;

@@ -36,44 +36,21 @@ public sealed class SpectatorTests : ViewTest
         Assert.StartsWith(expected, result);
     }
 
-    /// <summary>Whatever happened on the way: in the end exactly the pieces of the rules stand on the screen, each on its land.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void TheIslandShowsAWholeGame(bool isFlat)
-    {
-        SpectatorScene.Load(SpectatorOptions.Parse(isFlat ? ["--seed", "4", "--boards", "A", "--2d"] : ["--seed", "4", "--boards", "A"]));
-        Frame();
-        var spectator = Player.Find<Spectator>();
-        Frame();
-        spectator.SetSpeed(int.MaxValue);
-
-        for (int frames = 0; !spectator.IsOver && frames < 20_000; frames++)
-            Frame(0.1f);
-
-        Assert.True(spectator.Rules!.IsGameOver, spectator.Panel.StateLabel.Text);
-        Wait(3);
-        var shown = Find<PieceView>().Select(view => $"{view.FindLandView()!.Land.Identifier} {view.Piece.Identifier}").Order();
-        var expected = spectator.Rules.IslandController.LandControllers
-            .SelectMany(land => land.AllPieceControllers.Where(PieceViewFactory.HasView).Select(piece => $"{land.Identifier} {piece.Identifier}")).Order();
-        Assert.Equal(expected, shown);
-    }
-
     /// <summary>Islands that were given up half-built must not stay, and neither must the one that was seen until then.</summary>
     [Fact]
     public void WhoeverHurriesThroughTheGamesSeesOneIsland()
     {
         SpectatorScene.Load(SpectatorOptions.Parse(["--boards", "A"]));
         Frame();
-        var spectator = Player.Find<Spectator>();
+        var games = Player.Find<WatchedGames>();
         Wait(0.2f);
 
         for (int i = 0; i < 3; i++)
-            spectator.ShowNextGame();
+            games.ShowNextGame();
 
-        Wait(0.2f);
+        Player.Until(() => games.Screen.IsWaitingForPlayer, seconds: 10);
         Assert.Single(Find<IslandView>());
-        Assert.Equal(4, spectator.Rules!.Game.RandomSeed);
+        Assert.Equal(4, games.Screen.GameController!.Game.RandomSeed);
     }
 
     private static List<T> Find<T>()

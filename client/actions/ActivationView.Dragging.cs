@@ -1,0 +1,35 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Prompts that are answered by dropping something somewhere.
+public abstract partial class ActivationView
+{
+    /// <summary>Where the dragged view may be dropped; none for prompts that are answered without a drag.</summary>
+    public virtual IEnumerable<LocationController>? GetPossibleDropLocations(Activation activation, BaseView? draggedView) => null;
+
+    public virtual IEnumerable<SpiritController>? GetPossibleDropSpirits(Activation activation) => null;
+
+    /// <summary>Lights everything that accepts the dragged view.</summary>
+    public virtual void BeginDrag(Activation activation, BaseView draggedView)
+    {
+        foreach (var location in GetPossibleDropLocations(activation, draggedView) ?? [])
+            if (GameViewController.FindLocationView(location) is { } view)
+                view.SetHighlighted(view.AcceptsDroppedView(draggedView, activation), LocationView.CanDropHighlightIndex);
+
+        foreach (var view in FindDropSpiritViews(activation))
+            view.SetHighlighted(view.AcceptsDroppedView(draggedView, activation), SpiritView.CanDropHighlightIndex);
+    }
+
+    public virtual void EndDrag(Activation activation, BaseView draggedView)
+    {
+        foreach (var location in GetPossibleDropLocations(activation, draggedView) ?? [])
+            GameViewController.FindLocationView(location)?.SetHighlighted(false);
+
+        foreach (var view in FindDropSpiritViews(activation))
+            view.SetHighlighted(false);
+    }
+
+    private IEnumerable<SpiritView> FindDropSpiritViews(Activation activation) =>
+        (GetPossibleDropSpirits(activation) ?? []).SelectMany(GameViewController.FindSpiritViews);
+}

@@ -1,0 +1,94 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What stands around a decision: its hint, its Skip button and the dimmed screen behind it.
+public abstract partial class ActivationView
+{
+    public virtual string? GetHintText(Activation activation) => null;
+
+    public virtual string GetSkipButtonText(Activation activation) => "Skip";
+
+    public virtual bool ShouldShowSkipButton(Activation activation) => activation is { CanBeUsedByView: true, IsOptional: true };
+
+    /// <summary>For kinds that have one.</summary>
+    public virtual bool UseDimmingPanel(Activation activation) => true;
+
+    /// <summary>Dark while any prompt of this kind needs it. The card that asks lies in front.</summary>
+    public virtual void UpdateDimmingPanel(Activation activation)
+    {
+        if (DimmingPanel == null)
+            return;
+
+        if (ActivationAllowProceed.Keys.Any(NeedsDimmingPanel))
+            DimmingPanel.Show();
+        else
+            DimmingPanel.Hide();
+
+        if (FindSourceCardView(activation) is { Node.IsActiveInScene: true } card)
+            card.SetInFront(NeedsDimmingPanel(activation), useGraphicRaycaster: true);
+    }
+
+    protected void UpdateHint(Activation activation)
+    {
+        string? text = activation.CanBeUsedByView ? GetHintText(activation) : null;
+
+        if (string.IsNullOrEmpty(text))
+            GameViewController.HintPanel?.RemoveHint(activation);
+        else
+            GameViewController.HintPanel?.AddOrUpdateHint(activation, DescribeSource(activation) + text);
+    }
+
+    protected CardView? FindSourceCardView(Activation activation) =>
+        activation.SourceCardController is { } card ? GameViewController.FindCardView(card, allowInspectorView: true) : null;
+
+    /// <summary>Names pieces for hints and buttons: "a {Town}", "the piece".</summary>
+    protected static string GetPieceText(IEnumerable<PieceController> pieces, bool useThe, bool useA)
+    {
+        string noun = FindCommonName([.. pieces]);
+
+        if (useThe)
+            return "the " + noun;
+
+        if (!useA)
+            return noun;
+
+        return (noun == "{Explorer}" ? "an " : "a ") + noun;
+    }
+
+    private static string FindCommonName(List<PieceController> pieces)
+    {
+        if (pieces.Count == 0)
+            return "piece";
+
+        if (pieces.TrueForAll(static piece => piece.IsPresence))
+            return "{Presence}";
+
+        if (pieces.TrueForAll(static piece => piece.IsBlight))
+            return "{Blight}";
+
+        var types = pieces.Select(static piece => (piece as IslandPieceController)?.IslandPieceType).Distinct().ToList();
+        return types is [{ } type] ? $"{{{type}}}" : "piece";
+    }
+
+    private static string DescribeSource(Activation activation) => activation.SourceController switch
+    {
+        ScenarioController scenario => $"<b>{scenario.Title}:</b> ",
+        AdversaryController adversary => $"<b>{adversary.ShortTitle}:</b> ",
+        _ => "",
+    };
+
+    private bool NeedsDimmingPanel(Activation activation) =>
+        ActivationAllowProceed.ContainsKey(activation) && activation.CanBeUsedByView && UseDimmingPanel(activation);
+
+    private void ShowAround(Activation activation)
+    {
+        UpdateHint(activation);
+        UpdateDimmingPanel(activation);
+
+        if (ShouldShowSkipButton(activation))
+            SkipButton?.Serve(activation, GetSkipButtonText(activation), () => IntendActivation(activation));
+        else
+            SkipButton?.Release(activation);
+    }
+}

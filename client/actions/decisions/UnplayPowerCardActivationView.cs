@@ -1,0 +1,32 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The player takes a card back that was played this phase.</summary>
+public class UnplayPowerCardActivationView : ActivationView<UnplayPowerCardActivation>
+{
+    /// <summary>The card can be taken back by its enlarged view, too.</summary>
+    public void ActivateOnFullCardView(UnplayPowerCardActivation activation, PowerCardView cardView) =>
+        cardView.ActivateForUnplayPowerCard(activation, () => IntendActivation(activation));
+
+    protected override void Arm(UnplayPowerCardActivation activation)
+    {
+        if (FindView(activation) is { } view)
+            ActivateOnFullCardView(activation, view);
+        else
+            Log.Warning("UnplayPowerCard: Could not find card view for " + activation.PowerCardToUnplay.Identifier);
+    }
+
+    protected override void Disarm(UnplayPowerCardActivation activation)
+    {
+        FindView(activation)?.DeactivateForUnplayPowerCard(activation);
+    }
+
+    protected override void Refresh(UnplayPowerCardActivation activation)
+    {
+        FindView(activation)?.UpdateDisplayForUnplayPowerCard(activation);
+    }
+
+    private PowerCardView? FindView(UnplayPowerCardActivation activation) =>
+        GameViewController.FindCardView(activation.PowerCardToUnplay, allowInspectorView: true) as PowerCardView;
+}

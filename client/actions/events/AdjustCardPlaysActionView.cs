@@ -1,0 +1,6 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The number of cards that a spirit may play counts up or down.</summary>
+public class AdjustCardPlaysActionView : GameActionView<AdjustCardPlaysAction>;

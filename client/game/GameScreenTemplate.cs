@@ -1,0 +1,117 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Puts the game screen together.</summary>
+public static class GameScreenTemplate
+{
+    public const string Scene = "GameView";
+
+    /// <summary>Once for each stage.</summary>
+    public static void Register() => Scenes.Register(Scene, static scene => Create(scene));
+
+    /// <summary>A scene of its own may add whoever plays on the screen.</summary>
+    public static GameViewController Create(Scene scene)
+    {
+        var world = scene.Add("World");
+        var root = scene.Add("Game Screen");
+        root.Add<Canvas>();
+        root.Add<HitTester>();
+        var screen = root.Add<GameViewController>();
+        screen.World = world;
+        Build(screen);
+        return screen;
+    }
+
+    /// <summary>Everything but the island. It shows a game as soon as it is configured for one.</summary>
+    internal static void Build(GameViewController screen)
+    {
+        screen.RootCanvasGroup = screen.Node.Add<CanvasGroup>();
+        AddRules(new Node("Rules", screen.Node), screen);
+        var panels = screen.Panels = screen.Node.Cover("Panels");
+        AddSpirits(panels, screen);
+        AddStrip(panels, screen);
+        AddDecisions(panels, screen);
+        AddReading(panels, screen);
+        AddWindows(panels, screen);
+        screen.TopDimmingPanel = AddDimmer(screen.Node, "Top Dimmer");
+        screen.Blocker = screen.Node.Cover("Blocker");
+        screen.Blocker.Add<Image>(image => image.Color = Color.Clear);
+        screen.Blocker.SetActive(false);
+    }
+
+    /// <summary>On a node that is never hidden: hiding ends routines.</summary>
+    private static void AddRules(Node node, GameViewController screen)
+    {
+        screen.IntentManager = node.Add<IntentManager>(manager => manager.GameViewController = screen);
+        screen.TutorialManager = node.Add<TutorialManager>();
+        screen.MusicSwitchPoints = node.Add<MusicSwitchPoints>();
+        screen.ActivationViewFactory = node.Add<ActivationViewFactory>();
+        screen.ActivationViewFactory.Build(screen);
+        screen.GameActionViewFactory = node.Add<GameActionViewFactory>();
+        screen.GameActionViewFactory.Build(screen);
+    }
+
+    private static void AddSpirits(Node panels, GameViewController screen)
+    {
+        screen.SpiritViewParent = panels.Cover("Spirits");
+        screen.FocusSpiritView = SpiritPanelTemplate.Create(panels, 0, 1);
+        screen.FocusSpiritView.Node.SetActive(false);
+    }
+
+    private static void AddStrip(Node panels, GameViewController screen)
+    {
+        var strip = screen.HUDView = HudTemplate.Create(panels);
+        strip.UndoButton!.Bindings.Add((screen, screen.Undo));
+        strip.UndoButton.Interactable = false;
+        strip.MenuButton!.Bindings.Add((screen, screen.ShowMenu));
+    }
+
+    /// <summary>Hints and the buttons of prompts lie above what is dimmed for a decision.</summary>
+    private static void AddDecisions(Node panels, GameViewController screen)
+    {
+        var views = screen.ActivationViewFactory!;
+        views.Find<ChooseElementsActivationView>().DimmingPanel = AddDimmer(panels, "Elements Dimmer");
+        views.Find<SelectEffectActivationView>().DimmingPanel = AddDimmer(panels, "Effects Dimmer");
+
+        var (hint, buttons) = HintTemplate.Create(panels);
+        screen.HintPanel = hint.Node.Add<HintPanel>(panel => panel.HintItem = hint);
+        screen.ActivationButtons = [.. PromptButtonTemplate.Create(buttons, views)];
+    }
+
+    /// <summary>What appears for a moment, one above the other.</summary>
+    private static void AddReading(Node panels, GameViewController screen)
+    {
+        screen.RevealedCardsArea = AddHidden<RevealAreaView>(panels, "Revealed Cards");
+        screen.DimmingPanel = AddDimmer(panels, "Dimmer");
+        screen.StatePanel = AddHidden<StatePanel>(panels, "Banner");
+        screen.TemporaryFullCardPanel = AddHidden<TemporaryFullCardPanel>(panels, "Temporary Card");
+    }
+
+    private static void AddWindows(Node panels, GameViewController screen)
+    {
+        screen.InspectorPanel = WindowTemplates.CreateInspector(panels, screen);
+        screen.FullCardPanel = WindowTemplates.CreateFullCardPanel(panels, screen);
+        screen.MenuPanel = WindowTemplates.CreateMenu(panels, screen);
+        screen.BlockingPanels = [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel];
+    }
+
+    /// <summary>A click ends it where that is allowed.</summary>
+    private static DimmingPanel AddDimmer(Node parent, string name)
+    {
+        var node = parent.Cover(name);
+        var panel = node.Add<DimmingPanel>();
+        panel.DimmingImage = node.Show(null);
+        panel.HideButton = node.Add<Button>(button => button.Bindings.Add((panel, panel.Clicked)));
+        node.SetActive(false);
+        return panel;
+    }
+
+    private static T AddHidden<T>(Node parent, string name)
+        where T : Component, new()
+    {
+        var node = parent.Cover(name);
+        node.SetActive(false);
+        return node.Add<T>();
+    }
+}

@@ -1,0 +1,182 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// How a game comes onto the screen: the first one, a continued one, and the same one after an undo take the same road.
+public partial class GameViewController
+{
+    private SavePolicy? _savePolicy;
+
+    /// <summary>Stays on the screen until the new island stands.</summary>
+    private IslandView? _oldIslandView;
+
+    /// <summary>The rules have begun, and nobody has stopped them.</summary>
+    private bool _canRunGame;
+
+    /// <summary>In place of whatever is shown. Rules and island are new; the panels stay and show the new game.</summary>
+    public Routine DisplayGame(Game game, bool continuingGame)
+    {
+        Log.Debug($"DisplayGame: {continuingGame}");
+        string? focused = FocusSpiritView!.Node.IsActive ? FocusSpiritView.SpiritController?.Identifier : null;
+        CloseGame();
+        var rules = SetupGameController(game);
+        yield return Start(SetupIslandView(rules));
+
+        ConfigurePanels(rules);
+        var spirits = rules.SpiritControllers;
+
+        if ((spirits.Count == 1 ? spirits[0] : spirits.FirstOrDefault(spirit => spirit.Identifier == focused)) is { } spirit)
+            yield return Start(ToggleSpiritFocus(spirit, animated: false, updateStatusEffects: false));
+
+        MusicSwitchPoints?.SetSpirits(spirits.Select(static spirit => spirit.Identifier!));
+        MusicSwitchPoints?.ConfigureForState(StateController);
+        yield return Start(StartGame(continuingGame));
+    }
+
+    /// <summary>The panel of a spirit that was there before is used again.</summary>
+    internal void ConfigurePanels(GameController rules)
+    {
+        HUDView!.Configure(rules);
+        DebugPanel?.Configure(rules);
+        var views = _regularSpiritViews.Values.ToList();
+        var spirits = rules.SpiritControllers;
+        _spiritViews.Clear();
+        _regularSpiritViews.Clear();
+
+        for (int i = 0; i < spirits.Count; i++)
+        {
+            var view = views.Find(view => view.SpiritController!.Identifier == spirits[i].Identifier);
+            views.Remove(view!);
+            view ??= SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count);
+            _regularSpiritViews[spirits[i]] = view;
+            ConfigureSpiritView(view, spirits[i]);
+        }
+
+        // Of another game, with other spirits.
+        foreach (var view in views)
+            view.Node.Destroy();
+    }
+
+    /// <summary>The rules run on the answer queue: with it they stop.</summary>
+    protected virtual GameController SetupGameController(Game game)
+    {
+        var rules = new GameController(game) { StartRoutine = IntentManager!.Start, ExhaustRoutine = ExhaustRoutine };
+        rules.OnActivationInvoker += HandleActivation;
+        rules.OnExclusiveActivationInvoker += HandleExclusiveActivation;
+        rules.OnDeactivationInvoker += HandleDeactivation;
+        rules.OnActivationsEnabledChangedInvoker += HandleActivationsEnabledChanged;
+        rules.OnShouldNotifyWillPerformActionInvoker += static _ => true;
+        rules.OnWillPerformActionInvoker += HandleWillPerformAction;
+        rules.OnShouldNotifyDidPerformActionInvoker += static _ => true;
+        rules.OnDidPerformActionInvoker += HandleDidPerformAction;
+
+        if (SavesGame)
+            KeepSaved(rules);
+
+        return GameController = rules;
+    }
+
+    /// <summary>Each panel knows the spirit that it shows, and each spirit the panel that shows it now.</summary>
+    private void ConfigureSpiritView(SpiritView view, SpiritController spirit)
+    {
+        _spiritViews[spirit] = view;
+        view.Configure(spirit, FullCardPanel, _ => spirit.GameController!.SpiritControllers);
+        view.Node.Name = (view == FocusSpiritView ? "Focus " : "") + spirit.Identifier;
+        view.DiscardView?.InspectorPanel = InspectorPanel;
+
+        if (view.FocusToggleButton is not { } button)
+            return;
+
+        button.Node.SetActive(spirit.GameController!.NumberOfSpirits > 1);
+        button.ClearClicked();
+        button.Clicked += () => IntentManager!.Start(ToggleSpiritFocus(spirit, animated: true, updateStatusEffects: true));
+    }
+
+    private static void ExhaustRoutine(Routine routine)
+    {
+    }
+
+    private Routine SetupIslandView(GameController rules)
+    {
+        var style = FindBoardStyle(rules, out bool useAlternateMaterial);
+        IslandView = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(World!);
+        yield return Start(IslandView.ConfigureAsync(rules.IslandController, style, useAlternateMaterial, _oldIslandView));
+
+        _oldIslandView?.Node.Destroy();
+        _oldIslandView = null;
+        Pace = IslandView.Node.Add<Pace>(pace => pace.GameViewController = this);
+        Marks = IslandView.Node.Add<EventMarks>(marks => marks.IslandView = IslandView);
+    }
+
+    /// <summary>Without the menus there are no options either: the settings of this run decide.</summary>
+    private static BoardStyle FindBoardStyle(GameController rules, out bool useAlternateMaterial)
+    {
+        bool isThematic = rules.IslandController.IsThematic;
+
+        if (MenuController.Instance == null)
+        {
+            useAlternateMaterial = isThematic ? DebugHelper.Setting.AlternateThematicStyle : DebugHelper.Setting.AlternateBalancedStyle;
+            return DebugHelper.Setting.BoardStyle;
+        }
+
+        useAlternateMaterial = TypedPreferences.GetBool(isThematic ? GameConstants.UseAlternateThematicMaterialKey : GameConstants.UseAlternateBalancedMaterialKey);
+        return (BoardStyle)TypedPreferences.GetInt(GameConstants.BoardStyleKey, (int)BoardStyle.Textured3D);
+    }
+
+    /// <summary>From here on nothing of the game that is shown moves, answers or saves. What it left open is put away.</summary>
+    private void CloseGame()
+    {
+        _canRunGame = false;
+        (_quietFrames, _openings, IsChangingFocus) = (0, 0, false);
+        Blocker?.SetActive(true);
+        IntentManager!.StopAndClearQueue();
+        _processingGameActions.Clear();
+        AllowSubpanelAnimation(false);
+        HandleDeactivation([.. _processingActivations]);
+        AllowSubpanelAnimation(true);
+
+        foreach (var button in ActivationButtons)
+            button.ClearAndHide();
+
+        RevealedCardsArea?.ResetAndClear();
+        TemporaryFullCardPanel?.HideCard();
+        StatePanel?.Cancel();
+        DimmingPanel?.Hide(animated: false);
+        FocusSpiritView!.Node.SetActive(false);
+        _statusEffectLands.Clear();
+        GameController = null;
+        _savePolicy?.GameController = null;
+
+        // There is one already when that game never became ready.
+        if (_oldIslandView != null)
+            IslandView?.Node.Destroy();
+        else
+            _oldIslandView = IslandView;
+
+        IslandView = null;
+    }
+
+    private Routine StartGame(bool continuingGame)
+    {
+        IslandView!.FinishConfiguration();
+        IslandView.ShowLandNumbers(TypedPreferences.GetBool(GameConstants.ShowLandNumbersKey));
+        IslandView.SetBlockingPanels(BlockingPanels);
+        Blocker?.SetActive(false);
+        _savePolicy?.SaveIfNecessary();
+        var start = IntentManager!.Drive(GameController!.StartGame(continuingGame, forceRebuildAdjacencyMatrix: false));
+
+        while (!start.IsDone)
+            yield return null;
+
+        _canRunGame = true;
+        _savePolicy?.LookForUndo();
+    }
+
+    private void AllowSubpanelAnimation(bool animate)
+    {
+        foreach (var view in _spiritViews.Values.Union(_regularSpiritViews.Values))
+            view.AllowSubpanelAnimation(animate);
+    }
+}

@@ -1,0 +1,85 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The heartbeat: in each frame the next state begins, or the next answer takes effect, or the player is waited for.
+public partial class GameViewController
+{
+    /// <summary>Between two steps of the rules there are frames in which nothing happens.</summary>
+    private const int FramesOfRest = 3;
+
+    private int _quietFrames;
+
+    /// <summary>
+    /// Nothing moves and nothing is queued: what the screen says now is final until the player answers.
+    /// Whoever plays or tests the screen asks this.
+    /// </summary>
+    public bool IsWaitingForPlayer => _quietFrames >= FramesOfRest;
+
+    private bool IsQuiet =>
+        _canRunGame
+        && !IsShowingEvent
+        && !IsChangingFocus
+        && GameController is { IsGameOver: false, IsReadyToEnterNextState: false }
+        && IntentManager!.GetNextIntent() == null
+        && HasOpenQuestion();
+
+    public virtual void Step()
+    {
+        _quietFrames = IsQuiet ? _quietFrames + 1 : 0;
+        CatchUp();
+
+        if (!_canRunGame || GameController is not { } rules)
+            return;
+
+        if (rules.IsGameOver)
+        {
+            Log.Debug("Game over!");
+            _canRunGame = false;
+            UpdateUndoButton();
+        }
+        else if (IntentManager!.Failure != null)
+        {
+            // The runner has logged it. The last good save stays.
+            _canRunGame = false;
+            MenuController.PopToRootViewController();
+        }
+        else if (rules.IsReadyToEnterNextState && !ShouldBlockNextState())
+        {
+            IntentManager!.Drive(rules.EnterNextState());
+        }
+        else if (IntentManager!.GetNextIntent() is { } intent && !ShouldBlockIntent(intent))
+        {
+            IntentManager.ProcessNextIntent();
+        }
+    }
+
+    /// <summary>Another screen lies over the game, or the player reads.</summary>
+    public bool ShouldBlockNextState() => Scenes.Count > 1 || Array.Exists(BlockingPanels, panel => panel.ShouldBlockNextState(GameController!));
+
+    /// <summary>The game begins whatever else is open.</summary>
+    public bool ShouldBlockIntent(Intent intent) =>
+        intent.Activation is not StartOfGameActivation && (Scenes.Count > 1 || Array.Exists(BlockingPanels, panel => panel.ShouldBlockIntent(intent)));
+
+    public bool ShouldBlockGameAction(GameAction action) => Scenes.Count > 1 || Array.Exists(BlockingPanels, panel => panel.ShouldBlockGameAction(action));
+
+    /// <summary>An answer that has been given, but has not taken effect, comes first.</summary>
+    private bool HasOpenQuestion()
+    {
+        bool isOpen = false;
+
+        foreach (var activation in _processingActivations)
+        {
+            if (!activation.CanBeUsedByView)
+                continue;
+
+            if (activation.HasViewGivenInfo || activation is StartOfGameActivation)
+                return false;
+
+            isOpen |= !IsActivationPrevented(activation);
+        }
+
+        return isOpen;
+    }
+}

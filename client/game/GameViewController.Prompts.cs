@@ -1,0 +1,159 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+// From the prompts of the rules to the views that present them, and back with the answers.
+public partial class GameViewController
+{
+    /// <summary>In the order in which they were offered.</summary>
+    private readonly List<Activation> _processingActivations = [];
+
+    /// <summary>The tutorial holds them back. With them stands whether the queue will proceed with them.</summary>
+    private readonly OrderedDictionary<Activation, bool> _preventedActivations = [];
+
+    /// <summary>Prompts that the player can use now.</summary>
+    public IEnumerable<T> FindActivations<T>() =>
+        _processingActivations.Where(activation => activation.CanBeUsedByView && !IsActivationPrevented(activation)).OfType<T>();
+
+    public bool IsActivationPrevented(Activation activation) => _preventedActivations.ContainsKey(activation);
+
+    public UsePowerActivation? GetUsePowerActivation(PowerController power) => Find<UsePowerActivation>(prompt => prompt.PowerToUse == power);
+
+    public PlayPowerCardActivation? GetPlayCardActivation(CardController card) => Find<PlayPowerCardActivation>(prompt => prompt.PowerCardToPlay == card);
+
+    public SelectCardActivation? GetSelectCardActivation(CardController card) => Find<SelectCardActivation>(prompt => prompt.CardChoices.Contains(card));
+
+    /// <summary>The tutorial lets go of what it held back under these names.</summary>
+    public void AllowActivations(string partialIdentifier)
+    {
+        foreach (var (activation, allowProceed) in _preventedActivations.ToList())
+            if (activation.Identifier.Contains(partialIdentifier, StringComparison.Ordinal))
+                Release(activation, allowProceed);
+    }
+
+    /// <summary>False for offers that the rules wait for: they proceed by themselves.</summary>
+    public bool IsAllowedToProceed(Activation activation) => !activation.IsWaiting;
+
+    /// <summary>After everything that changes what can be used.</summary>
+    public void UpdateActivationDisplays() => HandleActivationsEnabledChanged([.. _processingActivations]);
+
+    /// <summary>The one place where an answer takes effect. A refused prompt is presented anew.</summary>
+    public Routine ProceedWithActivationRoutine(Activation activation)
+    {
+        int uses = activation.NumberOfTimesUsed;
+        activation.ViewWillCallProceed = true;
+        UpdateActivationDisplays();
+
+        if (activation is not StartOfGameActivation)
+            _savePolicy?.CreateUndoIfNecessary();
+
+        string caller = IsAllowedToProceed(activation) ? "IntentManager calling Proceed" : "GameViewController calling exclusive Proceed";
+        LogRecorder.WriteFriendlyLogFileOutput($"{caller}: {activation}");
+        yield return IntentManager!.Start(activation.Proceed());
+        activation.ViewWillCallProceed = false;
+
+        if (activation.IsActivated && activation.NumberOfTimesUsed == uses && _processingActivations.Contains(activation))
+            PresentAgain(activation);
+
+        UpdateActivationDisplays();
+    }
+
+    internal void Offer(IReadOnlyList<Activation> activations, bool allowProceed)
+    {
+        Log.Debug("Offer: " + activations.ToCommaList());
+
+        foreach (var activation in activations)
+        {
+            if (IsTutorialEnabled)
+                TutorialManager!.HandleActivation(activation);
+
+            _processingActivations.Add(activation);
+
+            if (IsTutorialEnabled && TutorialManager!.ShouldPreventActivation(activation))
+            {
+                Log.Debug("Preventing activation: " + activation.Identifier);
+                _preventedActivations[activation] = allowProceed;
+                TutorialManager.HandlePreventedActivation(activation);
+            }
+            else
+            {
+                Present(activation, allowProceed);
+            }
+        }
+    }
+
+    private void HandleActivation(IReadOnlyList<Activation> activations) => Offer(activations, allowProceed: true);
+
+    /// <summary>The rules wait for this. Answers come straight to the prompts, since the queue is still at work on the answer before.</summary>
+    private Routine HandleExclusiveActivation(IReadOnlyList<Activation> activations, ActivationGroup group)
+    {
+        Offer(activations, allowProceed: false);
+
+        while (!group.IsFinished && !GameController!.IsGameOver)
+        {
+            var answered = activations.FirstOrDefault(static activation => activation is { HasViewGivenInfo: true, IsEnabled: true, IsActivated: true });
+            yield return answered == null ? null : IntentManager!.Start(ProceedWithActivationRoutine(answered));
+        }
+    }
+
+    private void HandleDeactivation(IReadOnlyList<Activation> activations)
+    {
+        foreach (var activation in activations)
+        {
+            FindView(activation)?.Deactivate(activation);
+            MusicSwitchPoints?.HandleDeactivation(activation);
+            _processingActivations.Remove(activation);
+            _preventedActivations.Remove(activation);
+        }
+    }
+
+    private void HandleActivationsEnabledChanged(IReadOnlyList<Activation> activations)
+    {
+        foreach (var activation in activations)
+        {
+            if (IsActivationPrevented(activation) || FindView(activation) is not { } view)
+                continue;
+
+            view.UpdateDisplay(activation);
+            TellTutorial(activation, view);
+        }
+    }
+
+    private void Present(Activation activation, bool allowProceed)
+    {
+        if (FindView(activation) is not { } view)
+            return;
+
+        MusicSwitchPoints?.HandleActivation(activation);
+        view.Activate(activation, allowProceed);
+        TellTutorial(activation, view);
+    }
+
+    /// <summary>Whatever the player has chosen so far is forgotten.</summary>
+    private void PresentAgain(Activation activation)
+    {
+        if (FindView(activation) is not { } view || view.IsAllowedToProceed(activation) is not { } allowProceed)
+            return;
+
+        view.Deactivate(activation);
+        view.Activate(activation, allowProceed);
+    }
+
+    private void Release(Activation activation, bool allowProceed)
+    {
+        Log.Debug("Allowing activation " + activation.Identifier);
+        _preventedActivations.Remove(activation);
+        Present(activation, allowProceed);
+    }
+
+    private void TellTutorial(Activation activation, ActivationView view)
+    {
+        if (IsTutorialEnabled || ArePostTutorialHintsEnabled)
+            TutorialManager!.HandleDidProcessActivation(activation, view);
+    }
+
+    private ActivationView? FindView(Activation activation) => ActivationViewFactory!.GetViewForActivation(activation);
+
+    private T? Find<T>(Func<T, bool> criteria)
+        where T : Activation => _processingActivations.Where(activation => !IsActivationPrevented(activation)).OfType<T>().FirstOrDefault(criteria);
+}

@@ -1,0 +1,60 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Back to an earlier position, and to the same one in another style.
+public partial class GameViewController
+{
+    /// <summary>Bound to the button, which is grey while there is nothing to go back to or something is being shown.</summary>
+    public void Undo()
+    {
+        if (!CanUndo)
+        {
+            Log.Warning("Undo cancelled because it was tapped too quickly.");
+            return;
+        }
+
+        EffectsHelper.PlayEffect(GameConstants.EffectUndo);
+        DisplayAgain(_savePolicy!.Undo());
+    }
+
+    /// <summary>A file that can't be read changes nothing.</summary>
+    public void ReloadFromFile(string? filename) => DisplayAgain(_savePolicy?.ReloadFromFile(filename));
+
+    /// <summary>The island is built anew only when it changes between flat and solid.</summary>
+    public void UpdateBoardStyleFromOptions(BoardStyle newBoardStyle, bool useAlternateMaterial)
+    {
+        if (newBoardStyle == BoardStyle.Classic2D == IslandView is IslandView2D)
+            IslandView?.SetFlatMaterial(newBoardStyle == BoardStyle.Classic3D, GameController!.IslandController.IsThematic, useAlternateMaterial);
+        else
+            ReloadFromFile(GameSerializer.GetContinueGameFileName());
+    }
+
+    private bool CanUndo => _canRunGame && _savePolicy is { HasUndo: true } && !IsShowingEvent && !IsChangingFocus;
+
+    private void KeepSaved(GameController rules)
+    {
+        if (_savePolicy == null)
+        {
+            _savePolicy = new(TutorialManager, LogRecorder.WriteFriendlyLogFileOutput);
+            _savePolicy.HasUndoChanged += UpdateUndoButton;
+        }
+
+        _savePolicy.GameController = rules;
+        rules.OnSuggestSaveInvoker += _savePolicy.HandleSuggestSave;
+        rules.OnClearSaveInvoker += _savePolicy.HandleClearSave;
+    }
+
+    private void UpdateUndoButton() => HUDView?.UndoButton?.Interactable = CanUndo;
+
+    private void DisplayAgain(Game? game)
+    {
+        if (game == null)
+            return;
+
+        // Another game may still be on its way to the screen.
+        StopRoutines();
+        Start(DisplayGame(game, continuingGame: true));
+    }
+}

@@ -1,0 +1,40 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The buttons at the right end of the hint bar: one to skip for each kind of decision that can be skipped, and those that end something.</summary>
+internal static class PromptButtonTemplate
+{
+    private const float Width = 200, Height = 50;
+
+    public static IEnumerable<PromptButton> Create(Node parent, ActivationViewFactory views)
+    {
+        foreach (var view in views.All.Where(CanBeSkipped))
+            yield return view.SkipButton = Create(parent);
+
+        yield return views.Find<SelectPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
+        yield return views.Find<GatherPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
+        yield return views.Find<PushPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
+        yield return views.Find<ScenarioActivationView>().ActivationButton = Create(parent);
+        yield return views.Find<ContinueActivationView>().ContinueButton = Create(parent, isMain: true);
+    }
+
+    /// <summary>The others are only offers: who doesn't want them leaves them alone.</summary>
+    private static bool CanBeSkipped(ActivationView view) => view is
+        ChooseElementsActivationView or DealDamageActivationView or GatherPiecesActivationView or MovePresenceActivationView or PushPiecesActivationView
+        or SelectCardActivationView or SelectEffectActivationView or SelectLocationActivationView or SelectPieceActivationView
+        or SelectPiecesActivationView or SelectSpiritActivationView;
+
+    private static PromptButton Create(Node parent, bool isMain = false)
+    {
+        var button = parent.Button("", 0, 0, Width, Height, isMain);
+        var labels = new List<Label>();
+        button.Node.GetInChildren(labels);
+        labels[0].MinimumSize = Palette.SmallestRules;
+        var view = button.Node.Add<PromptButton>();
+        (view.Button, view.Label) = (button, labels[0]);
+        button.Bindings.Add((view, view.Clicked));
+        button.Node.SetActive(false);
+        return view;
+    }
+}

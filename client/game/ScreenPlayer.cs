@@ -1,0 +1,40 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Plays in place of the person before the screen. Its answers take the same road as his.</summary>
+public class ScreenPlayer : Component, IStep
+{
+    public GameViewController GameViewController = null!;
+    public Func<GameController, GamePlayer> CreatePlayer = null!;
+
+    /// <summary>So many seconds the player looks before he answers.</summary>
+    public float Pause;
+
+    private GameController? _rules;
+    private GamePlayer? _player;
+    private float _waited;
+
+    public void Step()
+    {
+        if (!GameViewController.IsWaitingForPlayer)
+        {
+            _waited = 0;
+            return;
+        }
+
+        _waited += Clock.Delta;
+
+        if (_waited < Pause)
+            return;
+
+        // Another game after each undo.
+        if (_rules != GameViewController.GameController)
+            _player = CreatePlayer(_rules = GameViewController.GameController!);
+
+        if (_player!.Answer(GameViewController.FindActivations<Activation>()) is { } answered && GameViewController.IsAllowedToProceed(answered))
+            GameViewController.IntentManager!.AddIntent(new GivenIntent(answered));
+    }
+}

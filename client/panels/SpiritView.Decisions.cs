@@ -1,0 +1,105 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Prompts that are answered on the panel. What the panel lacks is passed over.
+public partial class SpiritView
+{
+    private SelectSpiritActivation? _selectSpiritActivation;
+    private Action? _selectSpiritCompletionHandler;
+
+    public void ActivateForSelectSpirit(SelectSpiritActivation activation, Action callback)
+    {
+        (_selectSpiritActivation, _selectSpiritCompletionHandler) = (activation, callback);
+        SetHighlighted(activation.CanBeUsedByView, ClickHighlightIndex);
+    }
+
+    public void DeactivateForSelectSpirit(SelectSpiritActivation activation)
+    {
+        (_selectSpiritActivation, _selectSpiritCompletionHandler) = (null, null);
+        SetHighlighted(false, ClickHighlightIndex);
+    }
+
+    /// <summary>Answers, or else opens the panel at full size.</summary>
+    public void Clicked()
+    {
+        if (_selectSpiritActivation is { CanBeUsedByView: true })
+            _selectSpiritCompletionHandler?.Invoke();
+        else
+            ShowFullSpirit?.Show();
+    }
+
+    public void ActivateForMovePresence(
+        MovePresenceActivation activation,
+        MovePresenceActivationView activationView,
+        string? restrictedChoice,
+        Action<PresenceController, LocationController> callback) =>
+        PresencePanel?.ActivateForMovePresence(activation, activationView, restrictedChoice, callback);
+
+    public void UpdateDisplayForMovePresence(
+        MovePresenceActivation activation,
+        MovePresenceActivationView activationView,
+        string? restrictedChoice,
+        Action<PresenceController, LocationController> callback) =>
+        PresencePanel?.UpdateDisplayForMovePresence(activation, activationView, restrictedChoice, callback);
+
+    public void DeactivateForMovePresence(MovePresenceActivation activation) => PresencePanel?.DeactivateForMovePresence(activation);
+
+    public void ActivateForChooseElements(ChooseElementsActivationView activationView, ChooseElementsActivation activation, Func<ElementType, bool> callback)
+    {
+        foreach (var indicator in ElementIndicators)
+            indicator.ActivateForChooseElements(activationView, activation, callback);
+    }
+
+    public void UpdateDisplayForChooseElements(ChooseElementsActivationView activationView, ChooseElementsActivation activation)
+    {
+        foreach (var indicator in ElementIndicators)
+            indicator.UpdateDisplayForChooseElements(activationView, activation);
+    }
+
+    public void DeactivateForChooseElements(ChooseElementsActivation activation)
+    {
+        foreach (var indicator in ElementIndicators)
+            indicator.DeactivateForChooseElements(activation);
+    }
+
+    /// <summary>To another panel of the same spirit, which shows it already: each view hands its prompts to its twin there.</summary>
+    public void TransferActivations(SpiritView toOtherView)
+    {
+        if (_selectSpiritActivation is { } selectSpirit)
+        {
+            toOtherView.ActivateForSelectSpirit(selectSpirit, _selectSpiritCompletionHandler!);
+            DeactivateForSelectSpirit(selectSpirit);
+        }
+
+        if (toOtherView.GrowthPanel is { } growth)
+            GrowthPanel?.TransferActivations(growth);
+
+        if (toOtherView.PresencePanel is { } presence)
+            PresencePanel?.TransferActivations(presence);
+
+        foreach (var indicator in ElementIndicators)
+            indicator.TransferActivations(toOtherView.ElementIndicators.First(twin => twin.ElementType == indicator.ElementType));
+
+        TransferCards(toOtherView);
+    }
+
+    private void TransferCards(SpiritView toOtherView)
+    {
+        var cards = new List<CardView>();
+        Node.GetInChildren(cards, inactive: true);
+
+        foreach (var view in cards)
+            if (view.Card is { OwnerLocationController: { } place } card && toOtherView.FindLocationView(place)?.FindCardView(card) is { } twin)
+                view.TransferActivations(twin);
+
+        var powers = new List<PowerView>();
+        Node.GetInChildren(powers, inactive: true);
+
+        foreach (var view in powers)
+            if (view.Power is { } power && (toOtherView.PlayAreaView?.FindPowerView(power) ?? toOtherView.HandView?.FindPowerView(power)) is { } twin)
+                view.TransferActivations(twin);
+    }
+}

@@ -1,0 +1,77 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>Questions that are answered by hand.</summary>
+public sealed class PointerTests : GameScreenTest
+{
+    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
+
+    [Fact]
+    public void ASpiritGrowsByAClickAndTakesItBack()
+    {
+        Play(1, ["A"], [River]);
+        var growth = Prompt<SelectGrowthGroupActivation>();
+        int entries = Rules.Journal.JournalEntries.Count;
+        Player.Click(FindAll<GrowthGroupView>().First(view => view.HasActivation));
+        WaitForQuestion();
+        Assert.True(growth.NumberOfTimesUsed > 0);
+        Assert.True(Rules.Journal.JournalEntries.Count > entries);
+
+        var earlier = Rules;
+        Player.Click(Screen.HUDView!.UndoButton!);
+        Player.Until(() => Screen.GameController != null && Screen.GameController != earlier, seconds: 10);
+        WaitForQuestion();
+        Assert.Equal(entries, Rules.Journal.JournalEntries.Count);
+        Assert.NotEmpty(Screen.FindActivations<SelectGrowthGroupActivation>());
+    }
+
+    /// <summary>The question moves to the large panel and back, and is answered wherever it is.</summary>
+    [Fact]
+    public void PromptsFollowTheFocus()
+    {
+        Play(2, ["A", "B"], [River, Earth]);
+        var spirit = Rules.SpiritControllers[1];
+        var small = Screen.FindSpiritView(spirit);
+        Player.Click(small.FocusToggleButton!);
+        WaitForQuestion();
+        Assert.Same(Screen.FocusSpiritView, Screen.FindSpiritView(spirit));
+        var group = FindAll<GrowthGroupView>(Screen.FocusSpiritView!.Node).First(view => view.HasActivation);
+        Player.Click(group);
+        WaitForQuestion();
+        Assert.True(spirit.Spirit.SpiritPhaseStatus != null);
+
+        Player.Click(Screen.FocusSpiritView.FocusToggleButton!);
+        WaitForQuestion();
+        Assert.Same(small, Screen.FindSpiritView(spirit));
+    }
+
+    [Fact]
+    public void ACardIsPlayedFromTheHandAndTakenBack()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
+        var card = Prompt<PlayPowerCardActivation>().PowerCardToPlay;
+        Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
+        WaitForQuestion();
+        Assert.True(card.OwnerLocationController!.IsPlayArea);
+
+        Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
+        WaitForQuestion();
+        Assert.True(card.OwnerLocationController!.IsHand);
+    }
+
+    [Fact]
+    public void ALandIsChosenOnTheIsland()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<SelectLocationActivation>().Any(prompt => prompt.LocationChoices[0] is LandController));
+        var question = Prompt<SelectLocationActivation>();
+        var land = question.LocationChoices[^1];
+        Player.Click(Screen.FindLocationView(land)!);
+        WaitForQuestion();
+        Assert.Same(land, question.SelectedLocation);
+    }
+}
