@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Quillmarsh.Stage.Tests;
 
 /// <summary>OpenGL belongs to the thread that opened it, so each test opens its own.</summary>
-public sealed class CardTests : IDisposable
+public sealed class GpuTests : IDisposable
 {
     private static readonly Mesh Tile = Mesh.Build(b => b.Polygon([new(-2, -2), new(2, -2), new(2, 2), new(-2, 2)], 0, Color.Hex("00C000")));
     private static readonly Mesh White = Mesh.Build(b => b.Polygon([new(-2, -2), new(2, -2), new(2, 2), new(-2, 2)], 0, Color.White));
@@ -13,28 +13,28 @@ public sealed class CardTests : IDisposable
 
     public void Dispose() => Stage.Reset();
 
-    [CardFact]
-    public void TheCardPaintsWhatTheProcessorPaints()
+    [GpuFact]
+    public void TheGpuPaintsWhatTheProcessorPaints()
     {
-        using var card = new OffscreenPainter();
+        using var gpu = new OffscreenPainter();
 
         foreach (var scene in GalleryScene.All.Where(scene => scene.Name is "controls" or "motion" or "pictures-frames" or "text"))
         {
             using var expected = scene.Paint();
-            using var actual = scene.Paint(card);
+            using var actual = scene.Paint(gpu);
             Assert.True(Difference(expected, actual) < 0.01, scene.Name);
         }
 
         FadeOverlapping();
         using var flat = SkiaPainter.Paint(Stage.Current.Draw(), Color.Black);
-        using var layered = card.Paint(Stage.Current, Color.Black);
+        using var layered = gpu.Paint(Stage.Current, Color.Black);
         Assert.Equal(0, Difference(flat, layered));
     }
 
-    [CardFact]
+    [GpuFact]
     public void TheWorldIsDrawnAgainOnlyWhenItHasChanged()
     {
-        using var card = new OffscreenPainter();
+        using var gpu = new OffscreenPainter();
         var stage = Stage.Start(320, 180);
         Node land = null!, plain = null!;
         Load(scene =>
@@ -53,22 +53,22 @@ public sealed class CardTests : IDisposable
         {
             change();
             stage.Advance(0);
-            card.Draw(stage, Color.Black);
-            Assert.Equal(pictures, card.WorldPictures);
+            gpu.Draw(stage, Color.Black);
+            Assert.Equal(pictures, gpu.WorldPictures);
         }
     }
 
-    [CardFact]
-    public void PhotographsShowTheWorldWithAndWithoutACard()
+    [GpuFact]
+    public void PhotographsShowTheWorldWithAndWithoutAGpu()
     {
-        using var card = new OffscreenPainter();
+        using var gpu = new OffscreenPainter();
 
-        foreach (bool hasCard in (bool[])[false, true])
+        foreach (bool hasGpu in (bool[])[false, true])
         {
             var stage = Stage.Start(320, 180);
 
-            if (hasCard)
-                card.Serve(stage);
+            if (hasGpu)
+                gpu.Serve(stage);
 
             // No scene shows this part, and what stands later in its tree belongs below.
             var world = new Node("World");
@@ -82,12 +82,12 @@ public sealed class CardTests : IDisposable
         }
     }
 
-    [CardFact]
+    [GpuFact]
     public void PhotographsWithOneTextureShowTheirOwnGround()
     {
-        using var card = new OffscreenPainter();
+        using var gpu = new OffscreenPainter();
         var stage = Stage.Start(320, 180);
-        card.Serve(stage);
+        gpu.Serve(stage);
         Surface red = Plain(SKColors.Red), green = Plain(SKColors.Lime);
 
         foreach (var (ground, before, color) in ((Surface, Surface?, SKColor)[])[(red, null, SKColors.Red), (green, red, SKColors.Lime), (red, null, SKColors.Red)])

@@ -19,7 +19,7 @@ public sealed class BenchScene : GalleryScene
         b.Quad(new(-0.3f, -0.2f, 0), new(0.3f, -0.2f, 0), new(0.3f, 0.2f, 0), new(-0.3f, 0.2f, 0), Color.Black.WithAlpha(0.3f)));
 
     public override string Name => "bench";
-    public override bool NeedsCard => true;
+    public override bool NeedsGpu => true;
 
     public static readonly IReadOnlyList<string> CardPictures =
         ["frames/power-card-fast", "icons/Sun", "icons/Moon", "icons/Fire", "icons/Air", "icons/Water", "icons/Earth", "icons/Plant", "icons/Animal", "icons/Town", "icons/Energy"];

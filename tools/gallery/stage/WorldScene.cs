@@ -38,7 +38,7 @@ public sealed class WorldScene : GalleryScene
         b.Quad(new(-0.5f, -0.5f, 0), new(0.5f, -0.5f, 0), new(0.5f, 0.5f, 0), new(-0.5f, 0.5f, 0), Color.White));
 
     public override string Name => "world";
-    public override bool NeedsCard => true;
+    public override bool NeedsGpu => true;
 
     protected override void Build(Node canvas)
     {

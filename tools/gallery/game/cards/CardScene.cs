@@ -5,7 +5,7 @@ using static Quillmarsh.Emberveil.View.CardViewFactory;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>For scenes that lay out cards.</summary>
-public abstract class CardScene : GalleryScene
+public abstract class CardScene : GameScene
 {
     /// <summary>By the card's upper left corner on the screen.</summary>
     protected static CardView Show(Node canvas, CardController card, CardViewType type, float left, float top, float scale = 1)

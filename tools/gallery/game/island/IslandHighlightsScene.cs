@@ -1,7 +1,7 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Lands that can be chosen at the right; at the left, one land in each of the six states.</summary>
-public sealed class IslandHighlightsScene() : IslandLookScene("island-highlights", "A B")
+public sealed class IslandHighlightsScene() : IslandScene("island-highlights", "A B")
 {
     /// <summary>At the peak of the pulse.</summary>
     public override float Seconds => 1.25f;

@@ -1,8 +1,11 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>On the flat map, one land in each of the six states.</summary>
-public sealed class IslandMapHighlightsScene() : IslandLookScene("island-map-highlights", "A B", BoardStyle.Classic2D)
+public sealed class IslandMapHighlightsScene : IslandScene
 {
+    public IslandMapHighlightsScene()
+        : base("island-map-highlights", "A B") => Style = BoardStyle.Classic2D;
+
     protected override void Arrange()
     {
         var board = Island.Boards.First();

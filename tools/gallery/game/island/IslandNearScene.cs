@@ -1,7 +1,7 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>The map has come near a land.</summary>
-public sealed class IslandNearScene() : IslandLookScene("island-near", "A C")
+public sealed class IslandNearScene() : IslandScene("island-near", "A C")
 {
     public override float Seconds => 2.5f;
 

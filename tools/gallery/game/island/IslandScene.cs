@@ -1,33 +1,50 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View.Gallery;
 
-/// <summary>For scenes that show the island of a running game.</summary>
-public abstract class IslandScene : GalleryScene
+/// <summary>Shows the island of a game that has played itself up to some moment.</summary>
+/// <param name="name">Of the scene.</param>
+/// <param name="boards">Identifiers with blanks between them.</param>
+public class IslandScene(string name, string boards) : GameScene
 {
-    public override bool NeedsCard => true;
+    private const int Seed = 11;
+
+    public override string Name => name;
+    public override bool NeedsGpu => true;
     public override float Seconds => 0.4f;
 
-    protected abstract IReadOnlyList<string> Boards { get; }
-    protected virtual BoardStyle Style => BoardStyle.Textured3D;
+    /// <summary>How the island is drawn.</summary>
+    public BoardStyle Style { get; init; } = BoardStyle.Textured3D;
 
-    /// <summary>The look of the other kind of island.</summary>
-    protected virtual bool IsAlternate => false;
+    /// <summary>In the look of the other kind of island.</summary>
+    public bool IsAlternate { get; init; }
+
+    public IReadOnlyList<string> Spirits { get; init; } = boards.Contains(' ') ? GalleryGame.TwoSpirits : GalleryGame.TwoSpirits[..1];
 
     /// <summary>When the game is shown; the first turn is 0.</summary>
-    protected virtual int Turn => 2;
-    protected virtual StateType State => StateType.SpiritPhase;
+    public int Turn { get; init; } = 2;
+    public StateType State { get; init; } = StateType.SpiritPhase;
+
+    /// <summary>If there is one, the game is shown when it first asks this question, from the turn on and in any state.</summary>
+    public Predicate<Activation>? Question { get; init; }
 
     protected IslandView Island { get; private set; } = null!;
     protected GameController Game { get; private set; } = null!;
 
     protected override void Build(Node canvas)
     {
-        Game = GalleryGame.Play(11, Boards, GalleryGame.TwoSpirits[..Math.Min(2, Boards.Count)], Turn, State);
+        Game = FindGame();
         Island = Assets.Template<IslandView>(Style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(canvas);
-        canvas.Add<Starter>(starter => starter.Routine = Show());
+        canvas.Add<Starter>(starter => starter.Begin = () => starter.Start(Show()));
+    }
+
+    protected virtual GameController FindGame()
+    {
+        string[] places = boards.Split(' ');
+        return Question == null ? GalleryGame.Play(Seed, places, Spirits, Turn, State) : GalleryGame.PlayToQuestion(Seed, places, Spirits, Turn, Question);
     }
 
     /// <summary>Called when the island stands.</summary>
@@ -41,13 +58,5 @@ public abstract class IslandScene : GalleryScene
         Island.FinishConfiguration();
         Island.ShowLandNumbers(false);
         Arrange();
-    }
-
-    /// <summary>Runs a routine as soon as the scene does.</summary>
-    private sealed class Starter : Component
-    {
-        public Routine Routine = null!;
-
-        protected override void OnStarted() => Start(Routine);
     }
 }

@@ -7,7 +7,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>For scenes that put pieces on plain strips of ground, one for each terrain, seen as in the game.</summary>
-public abstract class PieceScene : GalleryScene
+public abstract class PieceScene : GameScene
 {
     protected const int Rows = 4;
 
@@ -18,7 +18,7 @@ public abstract class PieceScene : GalleryScene
 
     private Node[] _rows = [];
 
-    public override bool NeedsCard => true;
+    public override bool NeedsGpu => true;
 
     /// <summary>Of the camera: about 6 is near, 31 is how four boards are seen.</summary>
     protected abstract float Distance { get; }

@@ -1,13 +1,9 @@
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Lands with their numbers, some of them defended and under the effects of powers.</summary>
-public sealed class PiecesBadgesScene : IslandScene
+public sealed class PiecesBadgesScene() : IslandScene("pieces-badges", "A B")
 {
     private static readonly string[] Effects = ["FlashFloods", "GuardTheHealingLand", "FearCardEffect"];
-
-    public override string Name => "pieces-badges";
-
-    protected override IReadOnlyList<string> Boards => ["A", "B"];
 
     protected override void Arrange()
     {

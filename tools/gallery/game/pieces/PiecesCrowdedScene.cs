@@ -4,14 +4,10 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Four boards late in a bad game: some lands hold five pieces, some ten, some twenty.</summary>
-public sealed class PiecesCrowdedScene : IslandScene
+public sealed class PiecesCrowdedScene() : IslandScene("pieces-crowded", "A B C D")
 {
     private static readonly IslandPieceType[] Kinds =
         [IslandPieceType.Explorer, IslandPieceType.Town, IslandPieceType.Zezir, IslandPieceType.Explorer, IslandPieceType.City, IslandPieceType.Zezir, IslandPieceType.Town];
-
-    public override string Name => "pieces-crowded";
-
-    protected override IReadOnlyList<string> Boards => ["A", "B", "C", "D"];
 
     protected override void Arrange()
     {

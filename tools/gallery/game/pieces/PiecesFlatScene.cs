@@ -7,7 +7,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>Pieces of the flat map: a few, hurt ones, ones with more health, a full land, presence, and damage that is being assigned.</summary>
-public sealed class PiecesFlatScene : GalleryScene
+public sealed class PiecesFlatScene : GameScene
 {
     private const float Width = 560, Height = 440, Gap = 40, Scale = 1.8f;
 

@@ -3,7 +3,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>How each spirit grows.</summary>
-public sealed class GrowthScene : GalleryScene
+public sealed class GrowthScene : GameScene
 {
     private const float Width = 924, Height = 180;
 

@@ -3,7 +3,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>The panels of one to four spirits.</summary>
-public sealed class PanelsScene : GalleryScene
+public sealed class PanelsScene : GameScene
 {
     private const float RowHeight = 270;
 
