@@ -139,9 +139,16 @@ public static class SpiritPanelTemplate
             AddTab(root, "Presence", width - 130, first + TabStep);
         }
 
-        var (top, size) = isNarrow ? (171, 32) : count == 1 ? (88, 68) : (157, 44);
-        view.DiscardView = AddPile<DiscardView>(root, width - 74 - size / 2, top, size, "frames/DeckBackSmall-");
-        root.Line("Discard", width - 134, 214, 120, 22, Palette.Caption, Weight.Medium, Palette.Mist);
+        AddDiscard(root, view, width, count);
+    }
+
+    /// <summary>The word stands below the pile, or beside it where tabs take the room.</summary>
+    private static void AddDiscard(Node root, SpiritView view, float width, int count)
+    {
+        var (left, top, size) = count == 1 ? (108, 88, 68) : count <= MostWide ? (66, 160, 44) : (58, 177, 32);
+        view.DiscardView = AddPile<DiscardView>(root, width - left, top, size, "frames/DeckBackSmall-");
+        var word = count == 1 ? new Vector2(width - 134, 197) : new(width - 134, top + size * 0.61f - 11);
+        root.Line("Discard", word.X, word.Y, count == 1 ? 120 : 62, 22, Palette.Caption, Weight.Medium, Palette.Mist);
     }
 
     /// <summary>Tabs above what they show.</summary>
@@ -180,21 +187,28 @@ public static class SpiritPanelTemplate
         return node.Add<T>(v => (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType) = (cards, true, scale, CardViewFactory.CardViewType.SmallCardFront));
     }
 
-    /// <summary>A stack with the number of its cards.</summary>
+    /// <summary>A stack with the number of its cards; an empty place while there are none.</summary>
     public static T AddPile<T>(Node parent, float left, float top, float width, string picture)
         where T : LocationView, new()
     {
         var node = parent.Box(typeof(T).Name, left, top, width, width * 1.22f);
 
+        node.Cover("Ground").Show(Assets.Sprite(UiPictures.CellForm)).Color = Palette.Ink.WithAlpha(0.45f);
+        var rim = node.Cover("Empty").Show(Assets.Sprite(UiPictures.CellRim));
+        (rim.Color, rim.CatchesPointer) = (Palette.Mist.WithAlpha(0.6f), true);
+        node.Cover("Ghost").Show(Assets.Sprite(picture)).Color = Color.White.WithAlpha(0.14f);
+        var stack = node.Cover("Stack");
+
         for (int i = 2; i >= 0; i--)
         {
-            var card = node.Image("Card", picture, i * 3, -i * 3, width, width * 1.22f);
+            var card = stack.Image("Card", picture, i * 3, -i * 3, width, width * 1.22f);
             card.Color = Color.Mix(Color.White, Palette.Ink, i * 0.3f);
             card.CatchesPointer = true;
         }
 
         var dot = node.Image("Count", UiPictures.Dot, width - 14, width * 1.22f - 14, 28, 28).Node;
         var view = node.Add<T>();
+        view.Stack = stack;
         view.CardCountLabel = dot.Line("", 0, 0, 28, 28, 17, Weight.Bold, Palette.Bone);
         view.LocationButton = node.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.HighlightGraphics = [node.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];

@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class PowerCardTemplates
 {
     private const float TargetCell = 152;
-    private const float ValueSize = 23, ValueHeight = 34;
+    private const float ValueSize = 23, ValueHeight = 34, ValueRim = 12;
     private const float RowWidth = 466;
     private const float RowRim = 1.5f;
     private const float RowGap = 10;
@@ -148,7 +148,7 @@ internal static class PowerCardTemplates
 
     private static Label Value(Node bar, int cell)
     {
-        var label = bar.Line("", cell * TargetCell + 4, 26, TargetCell - 8 + 20 * (cell / 2), ValueHeight, ValueSize, Weight.SemiBold, Color.White);
+        var label = bar.Line("", cell * TargetCell + ValueRim, 26, TargetCell - 2 * ValueRim + 20 * (cell / 2), ValueHeight, ValueSize, Weight.SemiBold, Color.White);
         label.MinimumSize = Palette.SmallestRules;
         return label;
     }

@@ -95,6 +95,21 @@ public sealed class TextFieldTests : StageTest
         Assert.Equal("a tree", field.Text);
     }
 
+    [Theory]
+    [InlineData(Key.Left, "r-iver")]
+    [InlineData(Key.Right, "rive-r")]
+    public void AnArrowLeavesTheSelectionAtItsNearerEnd(Key arrow, string expected)
+    {
+        var field = NewField("river");
+        field.Focus();
+        Player.Press(Key.Home);
+        Player.Press(Key.Right);
+        Chord(Key.LeftShift, Key.Right, Key.Right, Key.Right);
+        Player.Press(arrow);
+        Player.Write("-");
+        Assert.Equal(expected, field.Text);
+    }
+
     [Fact]
     public void AHeldKeyRepeatsAfterAWhile()
     {

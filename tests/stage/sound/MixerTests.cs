@@ -73,10 +73,12 @@ public class MixerTests
     }
 
     /// <summary>No step of the volume is heard as a click, wherever a sound begins, ends or is made softer.</summary>
-    [Fact]
-    public void NothingClicks()
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0)]
+    public void NothingClicks(double start)
     {
-        var voice = _mixer.Play("Lead", start: 0.1)!;
+        var voice = _mixer.Play("Lead", start: start)!;
         _mixer.EndFrame(0);
         short last = 0;
 
