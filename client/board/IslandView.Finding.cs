@@ -7,15 +7,24 @@ public abstract partial class IslandView
 {
     public LandView? FindLandView(LandController? land) => FindBoardView(land)?.FindLandView(land!);
 
+    /// <summary>After an event a piece may still be seen where it no longer stands.</summary>
     public PieceView? FindPieceView(PieceController piece)
     {
-        if (piece.OwnerLandController is { } land)
-            return FindLandView(land)?.FindPieceView(piece);
+        if (FindLandView(piece.OwnerLandController)?.FindPieceView(piece) is { } view)
+            return view;
+
+        foreach (var board in _boardViews.Values)
+            foreach (var land in board.LandViews)
+                if (land.FindPieceView(piece) is { } elsewhere)
+                    return elsewhere;
+
+        if (piece.OwnerLandController != null)
+            return null;
 
         Log.Warning($"IslandView.FindPieceView: {piece.Identifier} has no owner");
         var views = new List<PieceView>();
         Node.GetInChildren(views, inactive: true);
-        return views.Find(view => view.Piece == piece);
+        return views.Find(other => other.Piece == piece);
     }
 
     public PieceView? AddPiece(PieceController piece, LandController land, bool updateCountLabel) =>
