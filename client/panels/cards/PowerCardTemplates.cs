@@ -88,6 +88,8 @@ internal static class PowerCardTemplates
         view.TargetingGlowImage.Color = Color.White.WithAlpha(PowerView.GlowHigh);
         view.TargetingImage = Node.Ui("Arrow", root).Show(null);
         view.TargetingImage.Node.Rect!.SizeDelta = new(arrow);
+        view.TargetingSignImage = Node.Ui("Sign", view.TargetingImage.Node).Show(null);
+        (view.TargetingSignImage.Node.Rect!.SizeDelta, view.TargetingSignImage.Node.Rect.AnchoredPosition) = (new(33), new(4, 0));
         view.TargetingEnergyCostIndicator = view.TargetingImage.Node.Image("Energy", "icons/Energy", 0, -arrow / 3, 44, 44).Node;
         view.LineOffset = arrow / 2;
         view.TargetingLine.Node.SetActive(false);
