@@ -127,6 +127,9 @@ public sealed class Mixer
     public void StopCategory(string category, double fade) => Stop(fade, voice => voice.Category == category);
     public void StopAll(double fade) => Stop(fade, _ => true);
 
+    /// <summary>A sound device plays the blocks. Told from another thread.</summary>
+    public bool HasDevice { get; set; }
+
     public float GetVolume(string category)
     {
         lock (_lock)

@@ -70,7 +70,9 @@ internal sealed class SoundOutput : IDisposable
 
         if (context != 0 && OpenAl.alcMakeContextCurrent(context) != 0)
         {
+            _mixer.HasDevice = true;
             Play(device);
+            _mixer.HasDevice = false;
             OpenAl.alcMakeContextCurrent(0);
         }
 
