@@ -1,3 +1,3 @@
 using Quillmarsh.Emberveil.View;
 
-return SpectatorScene.Run(args);
+return args.Length == 0 ? GameStart.Run() : SpectatorScene.Run(args);
