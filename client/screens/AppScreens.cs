@@ -23,6 +23,7 @@ public static class AppScreens
         ScreenPictures.Register();
         Scenes.Register(SplashScreen, SplashScreenTemplate.Build);
         Scenes.Register(MainMenu, MainMenuTemplate.Build);
+        Scenes.Register(NewGame, NewGameTemplate.Build);
         Scenes.Register(Loading, LoadingTemplate.Build);
         Scenes.Register(Options, OptionsTemplate.Build);
         Scenes.Register(EndGame, EndGameTemplate.Build);
