@@ -13,7 +13,7 @@ public static class StoredPicture
     private const int Clear = 40;
     private const int Tile = 32;
 
-    // So much may differ: of the whole picture and of one tile. A small thing that is missing is little in the whole, but much in its surroundings.
+    // How much may differ: of the whole picture and of one tile. A small thing that is missing is little in the whole, but much in its surroundings.
     private const double MostOfPicture = 0.01, MostOfTile = 0.3;
 
     public static void Save(SKBitmap picture, string file)

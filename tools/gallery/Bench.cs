@@ -12,7 +12,7 @@ internal static class Bench
 
     public static int Run()
     {
-        using var card = new OffscreenPainter();
+        using var card = new OffscreenPainter { HasFineTextures = false };
         var scene = new BenchScene();
         var begin = Stopwatch.GetTimestamp();
         scene.Paint(card).Dispose();
@@ -37,6 +37,11 @@ internal static class Bench
         Measure("whole frame, world drawn", () =>
         {
             BenchScene.Touch();
+            Frame(stage, card);
+        });
+        Measure("whole frame, a piece moves", () =>
+        {
+            BenchScene.MovePiece();
             Frame(stage, card);
         });
         Console.WriteLine("                " + card.Describe());

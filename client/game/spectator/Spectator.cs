@@ -115,6 +115,8 @@ public class Spectator : Component, IStep
         _island?.Node.Destroy();
         (_island, _nextIsland) = (_nextIsland, null);
         _island.FinishConfiguration();
+        Panel.Node.SetActive(true);
+        Screen.TidyUp();
 
         // The news call the lands by their numbers.
         _island.ShowLandNumbers(true);

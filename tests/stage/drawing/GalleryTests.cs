@@ -18,11 +18,11 @@ public sealed class GalleryTests : IDisposable
         AssertStored(name, painted);
     }
 
-    [CardFact]
+    [GpuFact]
     public void TheWorldLooksAsStored()
     {
-        using var card = new OffscreenPainter();
-        using var painted = new WorldScene().Paint(card);
+        using var gpu = new OffscreenPainter();
+        using var painted = new WorldScene().Paint(gpu);
         AssertStored("world", painted);
     }
 
