@@ -12,7 +12,7 @@ internal static class Bench
 
     public static int Run()
     {
-        using var gpu = new OffscreenPainter();
+        using var gpu = new OffscreenPainter { HasFineTextures = false };
         var scene = new BenchScene();
         var begin = Stopwatch.GetTimestamp();
         scene.Paint(gpu).Dispose();
@@ -37,6 +37,11 @@ internal static class Bench
         Measure("whole frame, world drawn", () =>
         {
             BenchScene.Touch();
+            Frame(stage, gpu);
+        });
+        Measure("whole frame, a piece moves", () =>
+        {
+            BenchScene.MovePiece();
             Frame(stage, gpu);
         });
         Console.WriteLine("                " + gpu.Describe());
@@ -70,7 +75,7 @@ internal static class Bench
             times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         }
 
-        Console.WriteLine($"{"card that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
+        Console.WriteLine($"{"gpu that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
     }
 
     private static void MeasureSound()

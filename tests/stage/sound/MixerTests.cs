@@ -99,6 +99,17 @@ public class MixerTests
         Assert.Equal(0, last);
     }
 
+    /// <summary>The first frame of an effect is its attack; that of a loop rings on from its end, which nobody has heard yet.</summary>
+    [Theory]
+    [InlineData("Click", 0.1f)]
+    [InlineData("Lead", 0)]
+    public void ALoopBeginsWithoutAClick(string item, float expected)
+    {
+        _mixer.Play(item);
+        Mix(frames: 1);
+        Assert.Equal(expected, BinaryPrimitives.ReadInt16LittleEndian(_block.AsSpan(2)) / (float)short.MaxValue, 2);
+    }
+
     [Fact]
     public void AFollowerBeginsBeforeTheEndOfAnother()
     {

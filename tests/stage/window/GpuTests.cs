@@ -58,6 +58,72 @@ public sealed class GpuTests : IDisposable
         }
     }
 
+    /// <summary>Only the parts that have changed are drawn again. Whatever changes, nobody may see that.</summary>
+    [GpuFact]
+    public void APictureThatIsMendedLooksLikeANewOne()
+    {
+        using var gpu = new OffscreenPainter();
+        var stage = Stage.Start(640, 360);
+        WorldView view = null!;
+        var world = new List<Node>();
+        Load(scene =>
+        {
+            var root = scene.Add("World");
+            Show(root, Tile, WorldOrder.Ground);
+
+            // Whatever is drawn twice at a seam shows through it.
+            var mist = Show(root, Mesh.Build(b => b.Turned(new(0, 0, 0.02f), [(4, 0, Color.White), (0, 0.1f, Color.White)], 30)), WorldOrder.Shadows);
+            mist.Get<MeshRenderer>()!.Materials = [new() { Blend = Blend.Alpha, Tint = Color.White.WithAlpha(0.4f) }];
+
+            for (int i = 0; i < 12; i++)
+            {
+                var node = Show(root, i % 3 == 2 ? White : Box, i % 3 == 2 ? WorldOrder.Lines : WorldOrder.Pieces);
+                node.LocalPosition = new(i % 4 - 2, i / 4 - 1, i % 2 * 0.2f);
+                node.LocalScale = new(0.6f);
+                world.Add(node);
+            }
+
+            var canvas = scene.Add("Canvas");
+            canvas.Add<Canvas>();
+            var screen = Node.Ui("View", canvas);
+            screen.Rect!.Fill();
+            view = screen.Add<WorldView>(shown => shown.Camera = Eye(root));
+        });
+        Paint().Dispose();
+
+        Action[] changes =
+        [
+            () => world[0].LocalPosition += new Vector3(0.3f, 0.1f, 0),
+            () => world[1].Get<MeshRenderer>()!.OwnMaterials[0].Color = Color.Hex("4040FF"),
+            () => world[2].Get<MeshRenderer>()!.OwnMaterials[0].Tint = Color.White.WithAlpha(0.4f),
+            () => world[3].SetActive(false),
+            () => (world[4].LocalScale, world[7].LocalPosition) = (new(1.4f), new(1, 1, 0.5f)),
+            () => world[5].ToLast(),
+            () => world[6].Get<MeshRenderer>()!.Mesh = White,
+            () => world[8].Destroy(),
+            () => world[3].SetActive(true),
+            () => world[9].Get<MeshRenderer>()!.Order = WorldOrder.Shadows,
+            () => view.Camera!.Node.LocalPosition += new Vector3(0.1f, 0, 0),
+            () => world.ForEach(node => node.LocalPosition *= 1.1f),
+        ];
+
+        for (int i = 0; i < changes.Length; i++)
+        {
+            changes[i]();
+            using var mended = Paint();
+            view.Picture!.Dispose();
+            view.Picture = null;
+            using var painted = Paint();
+            Assert.True(mended.GetPixelSpan().SequenceEqual(painted.GetPixelSpan()), $"Change {i}");
+        }
+
+        SKBitmap Paint()
+        {
+            stage.Advance(0);
+            return gpu.Paint(stage, Color.Black);
+        }
+    }
+
     [GpuFact]
     public void PhotographsShowTheWorldWithAndWithoutAGpu()
     {

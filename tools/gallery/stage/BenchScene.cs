@@ -24,11 +24,16 @@ public sealed class BenchScene : GalleryScene
     public static readonly IReadOnlyList<string> CardPictures =
         ["frames/power-card-fast", "icons/Sun", "icons/Moon", "icons/Fire", "icons/Air", "icons/Water", "icons/Earth", "icons/Plant", "icons/Animal", "icons/Town", "icons/Energy"];
 
+    private static Node _piece = null!;
+
     /// <summary>A large card for the middle of the screen, as it is shown to be read; still hidden.</summary>
     public static Node Card { get; private set; } = null!;
 
     /// <summary>Moves the world a little, so that its picture has to be drawn again.</summary>
     public static void Touch() => Camera.Main!.FieldOfView = Camera.Main.FieldOfView > 40 ? 40 : 40.01f;
+
+    /// <summary>Everything else in the world stands still.</summary>
+    public static void MovePiece() => _piece.LocalPosition += new Vector3(_piece.LocalPosition.X > 0 ? -0.4f : 0.02f, 0, 0);
 
     protected override void Build(Node canvas)
     {
@@ -72,7 +77,7 @@ public sealed class BenchScene : GalleryScene
 
         for (int i = 0; i < PiecesEach; i++)
         {
-            var node = new Node("Piece", board) { LocalPosition = new(i % 8 * 0.8f - 2.8f, i / 8 * 1.1f - 2.2f, 0.1f) };
+            var node = _piece = new Node("Piece", board) { LocalPosition = new(i % 8 * 0.8f - 2.8f, i / 8 * 1.1f - 2.2f, 0.1f) };
             node.Add<MeshRenderer>(r => (r.Mesh, r.Materials, r.Order) = (Piece, [pieces], WorldOrder.Pieces));
             new Node("Shadow", node).Add<MeshRenderer>(r => (r.Mesh, r.Materials, r.Order) = (Shadow, [shadows], WorldOrder.Shadows));
         }
