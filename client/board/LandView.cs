@@ -153,6 +153,11 @@ public abstract partial class LandView : LocationView
         return null;
     }
 
+    /// <summary>Pieces keep their places until they are let go, even when others leave.</summary>
+    public virtual void HoldPlaces(bool hold)
+    {
+    }
+
     public PieceView? FindPieceView(PieceController piece) => _pieceViews.GetValueOrDefault(piece);
 
     public void AddPieceView(PieceView view) => _pieceViews[view.Piece] = view;
