@@ -8,27 +8,36 @@ namespace Quillmarsh.Emberveil.View;
 // Pieces that come, travel and leave, for all events in which they do.
 public abstract partial class GameActionView
 {
-    /// <summary>From land to land, out of nowhere, or away for good.</summary>
-    protected Routine AnimateMovingPiece(GameAction gameAction, PieceController piece, LocationController fromLocation, LocationController toLocation)
+    protected EventMarks Marks => GameViewController.Marks!;
+
+    /// <summary>In these steps the invaders come to one land after the other: the whole island stays in sight.</summary>
+    protected bool IsMapStill => GameViewController.StateController is { StateType: StateType.Build or StateType.HighImmigration or StateType.Explore or StateType.InvadersStartingAction };
+
+    /// <summary>From land to land, out of nowhere, or away for good. New pieces come from nowhere.</summary>
+    protected Routine AnimateMovingPiece(GameAction gameAction, PieceController piece, LocationController? fromLocation, LocationController toLocation)
     {
-        var from = GameViewController.FindLocationView(fromLocation);
+        var from = fromLocation == null ? null : GameViewController.FindLocationView(fromLocation);
         var to = GameViewController.FindLocationView(toLocation);
 
         if (from == null)
             return AnimateArrivingPiece(piece, fromLocation, toLocation, to as LandView);
 
         if (to == null)
-            return AnimateLeavingPiece(piece, from as LandView, toLocation);
+            return AnimateLeavingPiece(gameAction, piece, from as LandView, toLocation);
 
         return from is LandView fromLand && to is LandView toLand ? AnimateTravellingPiece(gameAction, piece, fromLand, toLand) : Nothing();
     }
+
+    /// <summary>Everything but presence leaves by a move out of the game inside the action, and that move has been seen.</summary>
+    protected static bool HasMoveShown(GameAction action, PieceController piece) =>
+        action.SubActions.Any(move => move is MovePiecesAction and not MovePresenceAction && move.DoesMovePieces(moved => moved == piece));
 
     private static Routine Nothing()
     {
         yield break;
     }
 
-    private static Routine AnimateTravellingPiece(GameAction gameAction, PieceController piece, LandView from, LandView to)
+    private Routine AnimateTravellingPiece(GameAction gameAction, PieceController piece, LandView from, LandView to)
     {
         if (from.FindPieceView(piece) is not { } view)
             yield break;
@@ -46,7 +55,10 @@ public abstract partial class GameActionView
         if (gameAction.SourceActivation is not (PushPiecesActivation or GatherPiecesActivation))
             view.AdjustCountLabel(-1, isFromActivation: false);
 
+        var start = GroundPicture.FindGround(view);
         placement.AddPieceView(view, updateCountLabels: false);
+        var end = Vector3.Transform(offset, view.Node.Parent!.World);
+        Marks.MarkWay(to, start, end, GameConstants.PieceMoveDuration, isMovedBySpirit: gameAction.SourceSpiritController != null);
         PieceMotion.Go(view, offset + new Vector3(0, 0, view.ZOffset), GameConstants.PieceMoveDuration);
         yield return Wait.Seconds(GameConstants.PieceMoveDuration);
 
@@ -56,9 +68,9 @@ public abstract partial class GameActionView
         view.AdjustCountLabel(1, isFromActivation: false);
     }
 
-    private Routine AnimateArrivingPiece(PieceController piece, LocationController fromLocation, LocationController toLocation, LandView? to)
+    private Routine AnimateArrivingPiece(PieceController piece, LocationController? fromLocation, LocationController toLocation, LandView? to)
     {
-        if (!fromLocation.IsOutOfGame)
+        if (fromLocation is { IsOutOfGame: false })
         {
             Log.Warning("AnimateMovingPiece: fromView is null, doing nothing: " + fromLocation);
             yield break;
@@ -76,10 +88,9 @@ public abstract partial class GameActionView
             yield break;
         }
 
-        float scale = view.Node.LocalScale.X;
-        view.Node.LocalScale = new(0.01f);
-        view.Node.ScaleTo(scale, GameConstants.PieceEmergeDuration);
+        PieceMotion.Grow(view, GameConstants.PieceEmergeDuration);
         yield return Wait.Seconds(GameConstants.PieceEmergeDuration);
+        Marks.MarkArrival(view);
 
         if (piece is PresenceController { OwnerSpiritController: { } spirit })
             GameViewController.FindSpiritView(spirit).PresencePanel?.UpdateDestroyedPresence();
@@ -87,7 +98,7 @@ public abstract partial class GameActionView
             view.UpdateCountLabel();
     }
 
-    private Routine AnimateLeavingPiece(PieceController piece, LandView? from, LocationController toLocation)
+    private Routine AnimateLeavingPiece(GameAction gameAction, PieceController piece, LandView? from, LocationController toLocation)
     {
         if (toLocation.LocationType != LocationType.OutOfGame)
         {
@@ -97,6 +108,12 @@ public abstract partial class GameActionView
 
         if (from?.FindPieceView(piece) is not { } view)
             yield break;
+
+        // Only who was destroyed leaves a trace.
+        if (gameAction.SourceController is DestroyPiecesAction)
+            Marks.MarkLoss(view);
+        else
+            Marks.MarkRemoval(view);
 
         yield return Start(view.AnimateRemoval());
         from.TakeAwayPieceView(view);

@@ -1,77 +1,68 @@
 using System.Numerics;
-using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Short ways for pieces to come and to travel: invaders by weight, the Zezir and the spirits by light, blight out of the ground.</summary>
+/// <summary>Ways in which pieces move: in a bow when somebody moves them, step by step when they walk, out of the ground and down from above.</summary>
 internal static class PieceMotion
 {
-    public const float Arrival = 0.45f;
-
-    private const float DropHeight = 0.8f;
-    private const float DropTime = 0.22f;
     private const float HopHeight = 0.7f;
-    private const float Depth = 0.55f;
-
-    public static void Arrive(PieceView view)
-    {
-        EffectsHelper.PlayEffect(FindSound(view.Piece));
-
-        if (view.Rect != null || view.Piece.IsZezir || view.Piece.IsPresence)
-            Grow(view.Node);
-        else if (view.Piece.IsBlight)
-            Rise(view.Node);
-        else
-            Drop(view);
-    }
+    private const float StepHeight = 0.07f;
 
     /// <summary>From where it stands now, in a bow.</summary>
     public static void Go(PieceView view, Vector3 local, float duration)
     {
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceMoveLong);
-        Tweens.Kill(view.Node);
+
+        if (Tweens.Kill(view.Node) is > 0 and var stopped)
+            Log.Debug($"Stopped {stopped} tweens on piece {view.Piece.Identifier}");
+
         view.Node.LocalScale = Vector3.One;
 
         if (view.Rect != null)
-        {
             view.Node.MoveTo(local, duration);
-            return;
-        }
-
-        var start = view.Node.LocalPosition;
-        view.Value(0, 1, duration, share => view.Node.LocalPosition = Vector3.Lerp(start, local, share) + new Vector3(0, 0, HopHeight * MathF.Sin(MathF.PI * share)));
+        else
+            Lead(view, local, duration, static share => HopHeight * MathF.Sin(MathF.PI * share));
     }
 
-    private static void Grow(Node node)
+    /// <summary>On foot, at an even pace.</summary>
+    public static void Walk(PieceView view, Vector3 local, float duration, int steps)
     {
-        node.LocalScale = new(0.05f);
-        node.ScaleTo(1, Arrival);
+        if (view.Rect != null)
+            view.Node.MoveTo(local, duration).With(Ease.Linear);
+        else
+            Lead(view, local, duration, share => StepHeight * MathF.Abs(MathF.Sin(MathF.PI * share * steps))).With(Ease.Linear);
     }
 
-    private static void Rise(Node node)
+    /// <summary>From nothing to its size.</summary>
+    public static void Grow(PieceView view, float duration)
     {
-        var place = node.LocalPosition;
-        node.LocalPosition = place with { Z = place.Z - Depth };
-        node.MoveTo(place, Arrival).With(Ease.CubicOut);
+        const float smallest = 0.01f;
+        var scale = view.Node.LocalScale;
+        view.Node.LocalScale = scale * smallest;
+        view.Node.ScaleTo(scale.X, duration);
     }
 
-    private static void Drop(PieceView view)
+    /// <summary>To where it stands now, from so much higher, or from below.</summary>
+    public static void Come(PieceView view, float height, float duration)
     {
-        const float bounce = 0.12f;
         var place = view.Node.LocalPosition;
-        view.Value(1, 0, DropTime, height => view.Node.LocalPosition = place with { Z = place.Z + DropHeight * height })
-            .With(Ease.CubicIn)
-            .Then(() => view.Node.PunchMove(new(0, 0, bounce), Arrival - DropTime, vibrato: 2, elasticity: 0));
+        view.Node.LocalPosition = place + new Vector3(0, 0, height);
+        view.Node.MoveTo(place, duration).With(height > 0 ? Ease.CubicIn : Ease.CubicOut);
     }
 
-    private static string FindSound(PieceController piece) => piece switch
+    /// <summary>On the flat map nothing comes from above or from below: it appears.</summary>
+    public static void Appear(PieceView view, float duration)
     {
-        { IsExplorer: true } => GameConstants.EffectExplore,
-        { IsTown: true } => GameConstants.EffectBuildTown,
-        { IsCity: true } => GameConstants.EffectBuildCity,
-        { IsZezir: true } => GameConstants.EffectZezirAdd,
-        { IsBlight: true } => GameConstants.EffectBlightAdd,
-        _ => GameConstants.EffectPieceEndDrag,
-    };
+        var color = view.Image!.Color;
+        view.Image.Color = color.WithAlpha(0);
+        view.Image.ColorTo(color, duration);
+        Grow(view, duration);
+    }
+
+    private static Tween Lead(PieceView view, Vector3 to, float duration, Func<float, float> height)
+    {
+        var start = view.Node.LocalPosition;
+        return view.Value(0, 1, duration, share => view.Node.LocalPosition = Vector3.Lerp(start, to, share) + new Vector3(0, 0, height(share)));
+    }
 }

@@ -8,6 +8,11 @@ public abstract partial class IslandView
 {
     private static bool IsBoardZoomingOn => TypedPreferences.GetBool(GameConstants.BoardZoomingKey, GameConstants.BoardZoomingDefaultValue);
 
+    private int _flights;
+
+    /// <summary>The map comes near or goes back.</summary>
+    public bool IsFlying => _flights > 0;
+
     /// <param name="force">Also when the player has switched zooming off.</param>
     public bool CanZoom(bool force) =>
         _zoomAllowed && _mapAnimator != null && (force || IsBoardZoomingOn) && !GameConstants.UseInstantAnimations;
@@ -15,13 +20,13 @@ public abstract partial class IslandView
     public Routine ZoomToLand(LandController land, bool force)
     {
         if (CanZoom(force) && FindLandView(land) is { } view)
-            yield return Start(_mapAnimator!.ZoomToLandView(view));
+            yield return Start(Fly(_mapAnimator!.ZoomToLandView(view)));
     }
 
     public Routine ZoomToObject(Node target, bool follow)
     {
         if (CanZoom(false))
-            yield return Start(_mapAnimator!.ZoomToObject(target, follow));
+            yield return Start(Fly(_mapAnimator!.ZoomToObject(target, follow)));
     }
 
     public void EnableFollowing(bool isEnabled)
@@ -37,7 +42,7 @@ public abstract partial class IslandView
             yield break;
 
         if (force || IsBoardZoomingOn)
-            yield return Start(_mapAnimator.ResetCamera(force));
+            yield return Start(Fly(_mapAnimator.ResetCamera(force)));
         else
             _mapAnimator.SetAnimating(false);
     }
@@ -46,4 +51,18 @@ public abstract partial class IslandView
     public void SetAnimating(bool animating) => _mapAnimator?.SetAnimating(animating);
 
     public void SetBlockingPanels(IReadOnlyList<BlockingPanel> panels) => _mapAnimator?.SetBlockingPanels(panels);
+
+    private Routine Fly(Routine flight)
+    {
+        _flights++;
+
+        try
+        {
+            yield return Start(flight);
+        }
+        finally
+        {
+            _flights--;
+        }
+    }
 }

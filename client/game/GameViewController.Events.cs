@@ -18,6 +18,8 @@ public partial class GameViewController
         while (ShouldBlockGameAction(action) || IsChangingFocus)
             yield return null;
 
+        MarkBefore(action);
+
         if (GameActionViewFactory!.GetViewForAction(action) is not { ImplementsWillPerformAction: true } view)
             yield break;
 
@@ -39,6 +41,8 @@ public partial class GameViewController
         while (IsChangingFocus)
             yield return null;
 
+        MarkDuring(action);
+
         if (GameActionViewFactory!.GetViewForAction(action) is { ImplementsDidPerformAction: true } view)
         {
             _processingGameActions.Add(action);
@@ -51,6 +55,7 @@ public partial class GameViewController
             UpdateUndoButton();
         }
 
+        MarkAfter(action);
         UpdateStatusEffects();
 
         if ((IsTutorialEnabled || ArePostTutorialHintsEnabled) && FollowTutorial(action))

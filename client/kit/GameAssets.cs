@@ -17,5 +17,6 @@ public static class GameAssets
         CardPictures.Register();
         UiPictures.Register();
         IslandTemplates.Register();
+        MarkPictures.Register();
     }
 }

@@ -1,6 +1,137 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>Presence flies from its track to a land, or from land to land.</summary>
-public class MovePresenceActionView : GameActionView<MovePresenceAction>;
+public class MovePresenceActionView : GameActionView<MovePresenceAction>
+{
+    public override bool ImplementsDidPerformAction => true;
+
+    protected override Routine DidPerform(MovePresenceAction action)
+    {
+        foreach (var (piece, origin, destination) in action.PieceMovements)
+        {
+            var presence = (PresenceController)piece;
+
+            if (destination is LandController land)
+                yield return Start(origin is LandController from ? Move(action, presence, from, land) : Place(action, presence, land));
+            else if (destination.LocationType == LocationType.SpecialRule)
+                yield return Start(TakeAway(presence));
+
+            if (!destination.IsOutOfGame && origin is LandController left)
+                UpdateLandViewIfNecessary(left);
+
+            yield return null;
+            UpdatePanel(action, presence);
+        }
+    }
+
+    private Routine Move(MovePresenceAction action, PresenceController presence, LandController from, LandController to)
+    {
+        Log.Debug("Moving presence between lands!");
+        yield return Start(AnimateMovingPiece(action, presence, from, to));
+        UpdateLandViewIfNecessary(from);
+        UpdateLandViewIfNecessary(to);
+    }
+
+    /// <summary>From a track of the panel, or from wherever else the spirit keeps it.</summary>
+    private Routine Place(MovePresenceAction action, PresenceController presence, LandController land)
+    {
+        var view = IslandView.AddPiece(presence, land, updateCountLabel: false);
+        var panel = FindPanel(presence);
+
+        if (panel?.FindPresenceView(presence) is { } held)
+        {
+            held.IgnoreLayout(true);
+            held.SetHighlighted(false);
+
+            if (view != null && panel.PresencePanel is { Node.IsActiveInScene: true } && !GameConstants.UseInstantAnimations)
+                yield return Start(Fly(held, view));
+
+            held.Node.SetActive(false);
+            held.Node.Destroy();
+        }
+
+        if (view != null)
+        {
+            view.UpdateCountLabel();
+            Marks.MarkLight(view);
+            Marks.MarkArrival(view);
+            PieceMotion.Grow(view, GameConstants.PieceEmergeDuration);
+        }
+
+        if (action.IsSpiritHome)
+            IslandView.FindLandView(land)?.ShowSpiritHome(presence.OwnerSpiritController?.Identifier, animated: true);
+
+        UpdateLandViewIfNecessary(land);
+    }
+
+    /// <summary>Over the screen to the point where the presence will stand.</summary>
+    private Routine Fly(PresenceView held, PieceView view)
+    {
+        const float flat = 0.75f, tilt = 65, dimmed = 0.3f;
+        float seconds = GameConstants.PresenceMoveDuration;
+        var place = view.Node.Position - new Vector3(0, 0, view.ZOffset / 2);
+        view.Node.SetActive(false);
+        held.Node.MoveToWorld(FindOnScreen(place, held.Node.Position), seconds);
+        yield return Wait.Seconds(seconds * flat);
+
+        if (held.MeshRenderer != null)
+        {
+            held.Node.TurnTo(Quaternion.CreateFromYawPitchRoll(0, tilt * MathF.PI / 180, 0), seconds * (1 - flat));
+            held.DimmerImage?.ColorTo(held.DimmerImage.Color.WithAlpha(dimmed), seconds * (1 - flat));
+        }
+
+        yield return Wait.Seconds(seconds * (1 - flat));
+        held.Image?.Color = held.Image.Color.WithAlpha(0);
+        view.Node.SetActive(true);
+        yield return Wait.Seconds(0);
+    }
+
+    /// <summary>Where the panels have a point of the island.</summary>
+    private Vector3 FindOnScreen(Vector3 place, Vector3 onPanel)
+    {
+        if (IslandView.Camera is not { } camera)
+            return place;
+
+        var canvas = Camera.Interface;
+        return canvas.ToWorld(camera.ToScreen(place), Vector3.Dot(onPanel - canvas.Node.Position, -canvas.Node.Forward));
+    }
+
+    /// <summary>A rule of its spirit keeps it.</summary>
+    private Routine TakeAway(PresenceController presence)
+    {
+        Log.Debug("Moving presence to special rule!");
+
+        if (IslandView.FindPieceView(presence) is not { } view)
+            yield break;
+
+        Marks.MarkRemoval(view);
+
+        if (!GameConstants.UseInstantAnimations)
+            yield return Start(view.AnimateRemoval());
+
+        if (view.FindLandView() is not { } land)
+            yield break;
+
+        land.TakeAwayPieceView(view);
+        land.UpdateAllPieceViews();
+        land.UpdateDefendIndicator();
+    }
+
+    /// <summary>Tracks give energy and card plays.</summary>
+    private void UpdatePanel(MovePresenceAction action, PresenceController presence)
+    {
+        if (FindPanel(presence) is not { } panel)
+            return;
+
+        panel.PresencePanel?.UpdateDestroyedPresence();
+        panel.UpdateEnergyPerTurn(action, animated: true);
+        panel.UpdateCardPlays(action, null, animated: true);
+    }
+
+    private SpiritView? FindPanel(PresenceController presence) => presence.OwnerSpiritController is { } spirit ? GameViewController.FindSpiritView(spirit) : null;
+}

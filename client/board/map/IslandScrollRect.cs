@@ -34,6 +34,9 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     private Vector2 _initialNormalizedPosition;
     private float _initialZoom = 1;
     private bool _isFollowing;
+
+    /// <summary>The game has brought the map near, and not yet back.</summary>
+    private bool _isNear;
     private bool _isAnimating;
 
     private Node Content => ScrollRect.ContentNode;
@@ -105,6 +108,7 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
 
         _isAnimating = true;
         ScrollRect.StartAnimating();
+        _isNear = true;
         ZoomTarget = target;
         Log.Debug($"ZoomToObject {follow} start: {target.Name}");
         float seconds = GameConstants.ZoomToLandDuration, delay = GameConstants.ZoomToLandDelay;
@@ -126,6 +130,11 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
 
     public Routine ResetCamera(bool force)
     {
+        // Events ask for it in any case. A map that the player has moved himself stays where it is, and nobody waits.
+        if (!force && !_isNear)
+            yield break;
+
+        _isNear = false;
         Log.Debug("ResetCamera start: " + ZoomTarget?.Name);
         _isFollowing = false;
         _isAnimating = true;

@@ -7,6 +7,9 @@ public partial class PieceView
 {
     private const float SinkDistance = 0.5f;
 
+    /// <summary>Until this share of the time has passed, one sees clearly who it is that leaves.</summary>
+    private const float ClearShare = 0.45f;
+
     public Routine AnimateDestruction() => Leave(GameConstants.PieceDestructionDuration);
 
     public Routine AnimateRemoval() => Leave(GameConstants.PieceRemovalDuration);
@@ -32,16 +35,18 @@ public partial class PieceView
 
     private void Vanish(float duration, float delay)
     {
+        float clear = duration * ClearShare;
+
         if (Image != null)
         {
-            Image.ColorTo(Image.Color.WithAlpha(0), duration).After(delay);
+            Image.ColorTo(Image.Color.WithAlpha(0), duration - clear).After(delay + clear);
             return;
         }
 
         StopGlowing();
-        Node.MoveBy(Upwards(-SinkDistance), duration).After(delay);
+        Node.MoveBy(Upwards(-SinkDistance), duration).After(delay).With(Ease.CubicIn);
 
         // Towers are higher than the way down.
-        Fade(0, duration, delay);
+        Fade(0, duration - clear, delay + clear);
     }
 }

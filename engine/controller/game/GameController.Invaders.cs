@@ -19,17 +19,8 @@ public partial class GameController
         if (AdversaryController is { ShouldRunEscalationRoutine: true } adversary && ExploreCard is { Escalation: true })
             yield return Run(adversary.Escalation());
 
-        var explored = new HashSet<LandController>();
-
-        foreach (var sourceLand in GetLandsToExploreFrom(source))
-        {
-            var neighbours = sourceLand.GetAdjacentLands(source, includeOutOfPlayLands: false);
-            var lands = FindLandControllers(source, land => (land == sourceLand || neighbours.Contains(land)) && DoesCardNameLand(exploreCard, land, source));
-
-            foreach (var land in lands.ToList())
-                if (explored.Add(land))
-                    yield return Run(DoAction(land.HasWilds ? RemoveTokens(source, [land.Wilds.First()]) : ExploreLand(source, land, sourceLand, ExploreCard)));
-        }
+        foreach (var (land, sourceLand) in FindLandsToExplore(source, exploreCard))
+            yield return Run(DoAction(land.HasWilds ? RemoveTokens(source, [land.Wilds.First()]) : ExploreLand(source, land, sourceLand, ExploreCard)));
     }
 
     /// <summary>
@@ -41,12 +32,26 @@ public partial class GameController
         if (invaderCard != null)
         {
             bool isPhase = source is StateController;
-            lands = (isPhase ? FindRecordedLandsOfState() : null) ?? lands ?? FindLandsToBuildIn(source, invaderCard, isRecorded: isPhase);
+            lands = (isPhase ? FindRecordedLandsOfState() : null) ?? lands ?? ChooseLandsToBuildIn(source, invaderCard, isRecorded: isPhase);
         }
 
         foreach (var land in lands?.ToList() ?? [])
             yield return Run(DoAction(land.HasDiseases ? RemoveTokens(source, [land.Diseases.First()]) : BuildLand(source, land)));
     }
+
+    /// <summary>
+    /// Where the invaders are going to ravage, build or explore in a state, in the order of their turns. It only asks, so that the lands
+    /// can be shown beforehand. Until the explore card lies face up, nobody knows where they explore.
+    /// </summary>
+    public List<LandController> FindLandsToActIn(StateController state) => state.StateType switch
+    {
+        StateType.Ravage => FindLandsOf(state, RavageSlot, FindLandsToRavage).FindAll(CanLandBeRavaged),
+        StateType.Build => FindLandsOf(state, BuildSlot, FindLandsToBuildIn).FindAll(static land => !land.HasDiseases),
+        StateType.HighImmigration => FindLandsOf(state, _invaderCardSlots.Find(IsSlotOfAdversary), FindLandsToBuildIn).FindAll(static land => !land.HasDiseases),
+        StateType.Explore or StateType.InvadersStartingAction when ExploreCard is { IsFlipped: true } card =>
+            [.. FindLandsToExplore(state, card).Select(static entry => entry.Land).Where(static land => !land.HasWilds)],
+        _ => [],
+    };
 
     /// <summary>Oceans, lands with towns or cities, and what the rules add and take away.</summary>
     public List<LandController> GetLandsToExploreFrom(BaseController? source)
@@ -80,9 +85,37 @@ public partial class GameController
             ? [.. entry.LandsToActUpon.Select(FindLandController).OfType<LandController>()]
             : null;
 
-    private List<LandController> FindLandsToBuildIn(BaseController? source, InvaderCardController invaderCard, bool isRecorded)
+    internal List<LandController> FindLandsToRavage(BaseController? source, InvaderCardController card) =>
+        [.. FindLandControllers(source, land => land.HasInvaders() && DoesCardNameLand(card, land, source))];
+
+    private List<LandController> FindLandsToBuildIn(BaseController? source, InvaderCardController card) =>
+        [.. FindLandControllers(source, land => DoesCardNameLand(card, land, source) && ShouldBuildInLand(land))];
+
+    /// <summary>Each land once, with the land from which the explorer comes.</summary>
+    private IEnumerable<(LandController Land, LandController Source)> FindLandsToExplore(BaseController? source, InvaderCardController card)
     {
-        var lands = FindLandControllers(source, land => DoesCardNameLand(invaderCard, land, source) && ShouldBuildInLand(land)).ToList();
+        var explored = new HashSet<LandController>();
+
+        foreach (var sourceLand in GetLandsToExploreFrom(source))
+        {
+            var neighbours = sourceLand.GetAdjacentLands(source, includeOutOfPlayLands: false);
+            var lands = FindLandControllers(source, land => (land == sourceLand || neighbours.Contains(land)) && DoesCardNameLand(card, land, source));
+
+            foreach (var land in lands.ToList())
+                if (explored.Add(land))
+                    yield return (land, sourceLand);
+        }
+    }
+
+    /// <summary>A state that has begun keeps to its lands.</summary>
+    private List<LandController> FindLandsOf(StateController state, LocationController? slot, Func<BaseController?, InvaderCardController, List<LandController>> find) =>
+        (state == StateController ? FindRecordedLandsOfState() : null) ?? (slot?.TopCard is InvaderCardController card ? find(state, card) : []);
+
+    private static bool IsSlotOfAdversary(LocationController slot) => slot.LocationType == LocationType.AdversaryInvaderSlot;
+
+    private List<LandController> ChooseLandsToBuildIn(BaseController? source, InvaderCardController invaderCard, bool isRecorded)
+    {
+        var lands = FindLandsToBuildIn(source, invaderCard);
 
         if (isRecorded)
             Journal.RecordInvaderStateJournalEntry([.. lands.Select(land => land.Land)]);

@@ -28,7 +28,7 @@ public class RavageStateController(GameController gameController, State state) :
 
     private List<LandController> ChooseLands(InvaderCardController card)
     {
-        var lands = FindLandControllers(land => land.HasInvaders() && GameController.DoesCardNameLand(card, land, this)).ToList();
+        var lands = Rules.FindLandsToRavage(this, card);
         Journal.RecordInvaderStateJournalEntry([.. lands.Select(land => land.Land)]);
         return lands;
     }

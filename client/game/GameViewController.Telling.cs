@@ -1,0 +1,74 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// How the marks on the island learn of the steps of the game, and the clock of what the player does.
+public partial class GameViewController
+{
+    /// <summary>The player watches: he neither reads nor decides, drags nothing and has no window open.</summary>
+    internal bool IsTelling =>
+        _canRunGame
+        && GameController is { IsGameOver: false }
+        && !IsChangingFocus
+        && !IsReading
+        && BaseView.DraggingView == null
+        && (IsShowingEvent || !HasOpenQuestion())
+        && !IsWindowOpen;
+
+    /// <summary>A banner, a message or a large card.</summary>
+    private bool IsReading =>
+        StatePanel is { Node.IsActive: true } || DimmingPanel is { Node.IsActive: true } || TemporaryFullCardPanel is { Node.IsActive: true };
+
+    /// <summary>Asked in every frame.</summary>
+    private bool IsWindowOpen
+    {
+        get
+        {
+            bool isOpen = Scenes.Count > 1;
+
+            for (int i = 0; i < BlockingPanels.Length; i++)
+                isOpen |= BlockingPanels[i].Node.IsActive;
+
+            return isOpen;
+        }
+    }
+
+    /// <summary>Before its banner comes: the lands of a step are lit while the player reads.</summary>
+    private void MarkBefore(GameAction action)
+    {
+        if (action is ChangeStateAction { ToStateController: { } next })
+            BeginStep(next);
+    }
+
+    private void MarkDuring(GameAction action)
+    {
+        // A rule may have sent the game elsewhere meanwhile.
+        if (action is ChangeStateAction { ToStateController: { } state })
+            BeginStep(state);
+        else if (action is GameOverAction)
+            Marks?.Clear();
+    }
+
+    private void MarkAfter(GameAction action)
+    {
+        if (action is FlipCardAction { CardBeingFlipped: InvaderCardController })
+            Marks?.ShowLandsOfStep();
+        else if (action is FlipCardAction { CardBeingFlipped: BlightCardController })
+            Marks?.ShowBlight();
+    }
+
+    private void BeginStep(StateController state)
+    {
+        var slot = state.StateType switch
+        {
+            StateType.Ravage => HUDView?.RavageSlotView,
+            StateType.Build => HUDView?.BuildSlotView,
+            StateType.Explore => HUDView?.ExploreSlotView,
+            StateType.HighImmigration => HUDView?.HighImmigrationSlotView,
+            _ => null,
+        };
+        Marks?.BeginStep(state, slot?.Node);
+    }
+}

@@ -1,0 +1,42 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>A piece that is new on the island has a ring until the step is over.</summary>
+internal sealed class ArrivalRing : Mark
+{
+    private readonly GroundPicture _picture;
+    private readonly Color _color;
+    private bool _isLeaving;
+
+    public ArrivalRing(PieceView piece, Color color, float width)
+        : base(isRead: false)
+    {
+        _picture = GroundPicture.Under(piece, isRing: true);
+        _picture.Width = width;
+        _picture.Color = _color = color;
+    }
+
+    public override void Leave() => (_isLeaving, Age) = (true, 0);
+
+    public override void Remove() => _picture.Node.Destroy();
+
+    protected override void Show()
+    {
+        // The piece may have gone, and the ring with it.
+        if (_picture.Node.IsDestroyed)
+        {
+            IsOver = true;
+            return;
+        }
+
+        if (!_isLeaving)
+            return;
+
+        float seconds = GameConstants.GetAnimationDuration(0.5f);
+        IsOver = Age >= seconds;
+
+        if (!IsOver)
+            _picture.Color = _color.WithAlpha(_color.A * (1 - Age / seconds));
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Where a piece has fallen, a pale sign of it stays until the step is over.</summary>
+internal sealed class FallenSign : FloatingMark
+{
+    private const float Size = 30, Opacity = 0.62f;
+
+    private static readonly Color Ash = new(0.62f, 0.6f, 0.66f);
+
+    private readonly Image _picture;
+    private bool _isLeaving;
+
+    /// <param name="layer">Shows it.</param>
+    /// <param name="place">Where the piece stood.</param>
+    /// <param name="piece">A picture of its kind.</param>
+    /// <param name="neighbours">Signs that lie there already.</param>
+    public FallenSign(MarkLayer layer, MarkPlace place, Sprite? piece, int neighbours)
+        : base(layer, "Fallen", place)
+    {
+        const float left = -9, below = -6, distance = Size * 0.75f;
+        Offset = new(left + neighbours * distance, below);
+        Node.Rect!.SetSize(Size, Size);
+        _picture = Node.Show(piece);
+        _picture.Color = Ash.WithAlpha(Opacity);
+    }
+
+    public override void Leave() => (_isLeaving, Age) = (true, 0);
+
+    protected override void Show()
+    {
+        base.Show();
+
+        if (!_isLeaving || IsOver)
+            return;
+
+        float seconds = GameConstants.GetAnimationDuration(0.5f);
+        IsOver = Age >= seconds;
+
+        if (!IsOver)
+            _picture.Color = Ash.WithAlpha(Opacity * (1 - Age / seconds));
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Lies over the island, or over all panels. Signs on it stay as large as they are while the map comes near.</summary>
+internal sealed class MarkLayer
+{
+    private const int OverIsland = -9, OverPanels = 1;
+
+    private readonly IslandView _island;
+    private readonly Node _node;
+
+    public MarkLayer(IslandView island, bool isOverPanels)
+    {
+        _island = island;
+        _node = island.Node.Scene!.Add("Event Marks");
+        _node.Add<Canvas>(canvas => canvas.Order = isOverPanels ? OverPanels : OverIsland);
+    }
+
+    /// <summary>What the panels leave free of the map, around the middle of the screen.</summary>
+    public Box Room
+    {
+        get
+        {
+            var room = _island.IslandCamera?.Room ?? _island.IslandScrollRect?.Room ?? MapRoom.OnGameScreen;
+            var size = Stage.Stage.Current.CanvasSize;
+            return new(MapRoom.Rim - size.X / 2, room.Below - size.Y / 2, size.X - 2 * MapRoom.Rim, size.Y - room.Above - room.Below);
+        }
+    }
+
+    public Node Add(string name) => Node.Ui(name, _node);
+
+    /// <summary>Where the point is seen now, in canvas units from the middle of the screen.</summary>
+    public Vector2 Find(MarkPlace place)
+    {
+        var stage = Stage.Stage.Current;
+        return ((_island.Camera ?? Camera.Interface).ToScreen(place.World) - stage.ScreenSize / 2) / stage.Scale;
+    }
+
+    public void Destroy() => _node.Destroy();
+}

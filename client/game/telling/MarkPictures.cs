@@ -1,0 +1,86 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+using SkiaSharp;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>White forms of the marks that lie on the ground, to be tinted: for the solid island and for the flat one.</summary>
+internal static class MarkPictures
+{
+    public const string Ring = "marks/ring", Disc = "marks/disc";
+
+    private const int Size = 128;
+
+    private static readonly ConcurrentDictionary<(string Board, int Land), (Mesh Light, Mesh Edge)> Outlines = [];
+
+    public static readonly Material SolidRing = CreateLook(PaintRing), SolidDisc = CreateLook(PaintDisc);
+
+    public static void Register()
+    {
+        Assets.AddPicture(Ring, new(Size), PaintRing, PictureKind.Soft);
+        Assets.AddPicture(Disc, new(Size), PaintDisc, PictureKind.Soft);
+
+        foreach (string board in BoardShapes.BoardIdentifiers)
+            for (int number = 0; number < BoardShapes.Get(board).Outlines.Count; number++)
+                AddGround(board, number);
+    }
+
+    /// <summary>The whole ground of a land on the flat map.</summary>
+    public static string GetGroundAddress(string board, int number) => $"marks/ground{board}{number}";
+
+    /// <summary>In the board's own frame: a soft light along the border with a touch of it over the ground, and a crisp line.</summary>
+    public static (Mesh Light, Mesh Edge) GetOutline(string board, int number, float height) => Outlines.GetOrAdd((board, number), land =>
+    {
+        const float inset = 0.05f;
+        var outline = LandOutlines.Get(land.Board)[land.Land];
+        var light = Mesh.Build(b =>
+        {
+            b.Polygon(outline, height + 0.01f, Color.White.WithAlpha(0.1f));
+            b.Ribbon(outline, height + 0.02f, inset, 0.16f, Color.White.WithAlpha(0.75f));
+        });
+        return (light, Mesh.Build(b => b.Ribbon(outline, height + 0.03f, inset, 0.045f, Color.White)));
+    });
+
+    private static void AddGround(string board, int number)
+    {
+        const float pixelsPerUnit = 60;
+        var area = LandLights.GetArea(board, number);
+        Assets.AddPicture(GetGroundAddress(board, number), area.Size * pixelsPerUnit, canvas =>
+        {
+            canvas.Scale(pixelsPerUnit, -pixelsPerUnit);
+            canvas.Translate(-area.X, -area.Top);
+            using var path = GroundBrush.PathOf(LandOutlines.Get(board)[number]);
+            new GroundBrush(canvas).Fill(path, Color.White);
+        }, PictureKind.Soft);
+    }
+
+    private static Material CreateLook(Action<SKCanvas> paint)
+    {
+        var surface = new Surface(Size, Size, hasMipmaps: true);
+        surface.Paint(paint);
+        return new() { Texture = surface, Lit = false, Blend = Blend.Alpha };
+    }
+
+    private static void PaintRing(SKCanvas canvas)
+    {
+        const float middle = Size / 2f, radius = middle * 0.86f;
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke };
+
+        foreach (var (width, alpha) in new[] { (14f, 50), (9f, 90), (5f, 255) })
+        {
+            (paint.StrokeWidth, paint.Color) = (width, SKColors.White.WithAlpha((byte)alpha));
+            canvas.DrawCircle(middle, middle, radius, paint);
+        }
+    }
+
+    private static void PaintDisc(SKCanvas canvas)
+    {
+        const float middle = Size / 2f;
+        using var shader = SKShader.CreateRadialGradient(
+            new(middle, middle), middle, [SKColors.White, SKColors.White, SKColors.White.WithAlpha(0)], [0, 0.72f, 1], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shader };
+        canvas.DrawRect(0, 0, Size, Size, paint);
+    }
+}

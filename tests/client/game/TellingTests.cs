@@ -1,0 +1,217 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>How long events take, and what they leave on the island.</summary>
+public sealed class TellingTests : GameScreenTest
+{
+    private static readonly string[] Spirits = ["RiverSurgesInSunlight", "VitalStrengthOfTheEarth"];
+
+    public override void Dispose()
+    {
+        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
+        base.Dispose();
+    }
+
+    /// <summary>From the first ravage to the last explorer, in the seconds of whoever watches. He reads the banners as long as he likes.</summary>
+    [Theory]
+    [InlineData("A", 8, 1, 2)]
+    [InlineData("A,C", 11, 1, 2)]
+    [InlineData("A,B,C,D", 16, 1, 2, 3)]
+    public void NineOfTenInvaderPhasesAreToldInTime(string boards, float seconds, params int[] seeds)
+    {
+        const float slidingBanners = 1.8f;
+        var phases = new List<float>();
+
+        foreach (int seed in seeds)
+        {
+            Start(seed, boards);
+            var watch = Screen.Node.Add<PhaseWatch>(watch => (watch.Screen, watch.Phases) = (Screen, phases));
+            LetPlay(rules => new GreedyPlayer(rules, seed));
+            Screen.Node.Remove(watch);
+        }
+
+        Assert.True(phases.Count >= 8);
+        phases.Sort();
+        Assert.InRange(phases[(int)(phases.Count * 0.9f)] + slidingBanners, 1, seconds);
+    }
+
+    /// <summary>Only the clock differs.</summary>
+    [Fact]
+    public void AGameEndsAsWellAtItsOwnPace()
+    {
+        const int seed = 6;
+        Start(seed, "B");
+        LetPlay(rules => new RandomPlayer(rules, seed));
+        string end = GamePosition.Describe(Rules);
+
+        Start(seed, "B");
+        Screen.Pace!.Enabled = false;
+        LetPlay(rules => new RandomPlayer(rules, seed));
+        Assert.Equal(1, Clock.Scale);
+        Assert.Equal(end, GamePosition.Describe(Rules));
+    }
+
+    [Fact]
+    public void WhoReadsOrDecidesHasAllTheTime()
+    {
+        Start(1, "A");
+        Frame();
+        Assert.Equal(1, Clock.Scale);
+
+        var run = Do(Rules.RavageLand(null, FindLandWithInvaders()));
+        Frame();
+        Assert.True(Clock.Scale > 1);
+
+        foreach (var open in new[] { Screen.StatePanel!.Node, Screen.DimmingPanel!.Node, Screen.TemporaryFullCardPanel!.Node, Screen.MenuPanel!.Node })
+        {
+            open.SetActive(true);
+            Frame();
+            Assert.Equal(1, Clock.Scale);
+
+            open.SetActive(false);
+            Frame();
+            Assert.True(Clock.Scale > 1, open.Name);
+        }
+
+        Player.Until(() => run.IsDone || Screen.FindActivations<DealDamageActivation>().Any(), seconds: 20);
+        WaitForQuestion();
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    /// <summary>With animations or without: the rings are on what is new, the signs where something fell, and nothing else stays.</summary>
+    [Theory]
+    [InlineData(2, "A", true)]
+    [InlineData(3, "A,C", false)]
+    [InlineData(5, "B", false)]
+    public void TracesSayWhatHasChangedInTheStep(int seed, string boards, bool isAnimated)
+    {
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
+        Start(seed, boards);
+        var hidden = Node.Ui("Check", Screen.Node);
+        hidden.SetActive(false);
+        var check = hidden.Add<StepCheck>(check => check.Screen = Screen);
+        Screen.BlockingPanels = [.. Screen.BlockingPanels, check];
+        LetPlay(rules => new GreedyPlayer(rules, seed));
+        Assert.Empty(check.Differences);
+        Assert.True(check.Steps > 20);
+        Assert.True(Screen.Marks!.IsClear);
+    }
+
+    [Fact]
+    public void ALandThatIsSparedShinesInMintUntilTheNextStep()
+    {
+        Start(1, "A");
+        var land = FindLandWithInvaders();
+        Run(Rules.CreateCancelRavageStatusEffect(Rules.SpiritControllers[0], land));
+        Run(Rules.DoAction(Rules.RavageLand(null, land)));
+        Wait(2);
+        Assert.Equal(Palette.Veil, Screen.Marks!.FindLight(land));
+        Assert.DoesNotContain(FindAll<Label>(), static label => label.Node.GetInParents<Canvas>()?.Node.Name == "Event Marks");
+
+        Screen.Marks.BeginStep(Rules.StateController!.GetNextStateController()!);
+        Wait(1);
+        Assert.True(Screen.Marks.IsClear);
+    }
+
+    [Fact]
+    public void AnUndoTakesAllMarksAlong()
+    {
+        Start(1, "A");
+        LetPlay(rules => new GreedyPlayer(rules, 1), until: () => Rules.TurnIndex > 0 && Screen.Marks!.Arrivals.Count > 0 && Screen.HUDView!.UndoButton!.Interactable);
+        var marks = Screen.Marks;
+        Player.Click(Screen.HUDView!.UndoButton!);
+        Player.Until(() => Screen.Marks != null && Screen.Marks != marks, seconds: 10);
+        WaitForQuestion();
+        Assert.Empty(Screen.Marks!.Arrivals);
+        Assert.True(Screen.Marks.IsClear);
+        Assert.Equal(1, Clock.Scale);
+    }
+
+    private void Start(int seed, string boards)
+    {
+        string[] names = boards.Split(',');
+        Play(seed, names, [.. Spirits.Take(names.Length)]);
+    }
+
+    private LandController FindLandWithInvaders() => Rules.IslandController.LandControllers.First(land => land.HasInvaders() && land.HasZezir);
+
+    private Handle Do(GameAction action) => Screen.IntentManager!.Drive(Rules.DoAction(action));
+
+    private void Run(Routine routine)
+    {
+        var run = Screen.IntentManager!.Drive(routine);
+        Player.Until(() => run.IsDone, seconds: 30);
+    }
+
+    /// <summary>Counts the time in which something happens.</summary>
+    private sealed class PhaseWatch : Component, ILateStep
+    {
+        public GameViewController Screen = null!;
+        public List<float> Phases = null!;
+
+        private bool _isInvaderPhase;
+
+        public void LateStep()
+        {
+            bool isInvaderPhase = Screen.StateController is { IsRavage: true } or { IsBuild: true } or { IsExplore: true };
+
+            if (isInvaderPhase && !_isInvaderPhase)
+                Phases.Add(0);
+
+            _isInvaderPhase = isInvaderPhase;
+
+            if (isInvaderPhase && Screen.Pace!.IsTelling)
+                Phases[^1] += Clock.RealDelta;
+        }
+    }
+
+    /// <summary>Is asked before every action, also before the one that begins the next step.</summary>
+    private sealed class StepCheck : BlockingPanel
+    {
+        public readonly List<string> Differences = [];
+        public GameViewController Screen = null!;
+        public int Steps;
+
+        private HashSet<PieceController>? _before;
+
+        public override bool ShouldBlockGameAction(GameAction action)
+        {
+            if (action is ChangeStateAction)
+                Compare();
+
+            return false;
+        }
+
+        private void Compare()
+        {
+            var rules = Screen.GameController!;
+            var now = rules.IslandController.LandControllers.SelectMany(land => land.AllPieceControllers).Where(PieceViewFactory.HasView).ToHashSet();
+
+            if (_before is { } before)
+            {
+                var destroyed = rules.Journal.FindJournalEntriesThisState<DestroyPiecesJournalEntry>().SelectMany(entry => entry.Destroys).Select(entry => entry.Piece).ToHashSet();
+                Compare("new", now.Except(before), Screen.Marks!.Arrivals);
+                Compare("fallen", before.Except(now).Where(piece => destroyed.Contains(piece.Piece)), Screen.Marks.Losses);
+                Steps++;
+            }
+
+            _before = now;
+        }
+
+        private void Compare(string what, IEnumerable<PieceController> expected, IEnumerable<PieceController> actual)
+        {
+            string wanted = Name(expected), shown = Name(actual);
+
+            if (wanted != shown)
+                Differences.Add($"{Screen.StateController!.StateType}: {what} {wanted}, but {shown}");
+        }
+
+        private static string Name(IEnumerable<PieceController> pieces) => string.Join(" ", pieces.Select(piece => piece.Identifier).Order());
+    }
+}

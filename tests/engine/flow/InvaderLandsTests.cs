@@ -1,0 +1,72 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
+
+/// <summary>Where the invaders act can be asked before they do.</summary>
+public sealed class InvaderLandsTests
+{
+    /// <summary>As soon as a step is announced, or its card lies face up, the lands are known, and asking changes nothing.</summary>
+    [Theory]
+    [InlineData(1, "A")]
+    [InlineData(2, "B,C")]
+    [InlineData(3, "A,B,C,D")]
+    public void TheLandsOfAStepAreKnownBeforehand(int seed, string boards)
+    {
+        string[] names = boards.Split(',');
+        var game = PlayableContent.CreateGame(seed, names, [.. PlayableContent.SpiritIdentifiers.Take(names.Length)]);
+        var driver = new GameDriver(game, rules => new GreedyPlayer(rules, seed));
+        var rules = driver.Rules;
+        var (expected, actual) = (new List<LandController>(), new List<LandController>());
+        var differences = new List<string>();
+        int compared = 0;
+
+        rules.OnDidPerformActionInvoker += static _ => DoNothing();
+        rules.OnShouldNotifyDidPerformActionInvoker += action =>
+        {
+            if (action is FlipCardAction { CardBeingFlipped: InvaderCardController })
+                expected = rules.FindLandsToActIn(rules.StateController!);
+
+            return false;
+        };
+        rules.OnWillPerformActionInvoker += static _ => DoNothing();
+        rules.OnShouldNotifyWillPerformActionInvoker += action =>
+        {
+            if (action is InvaderAction { LandTargetForInvaderAction: var land })
+                actual.Add(land);
+            else if (action is ChangeStateAction { ToStateController: { } next })
+                Compare(next);
+
+            return false;
+        };
+
+        driver.PlayToEnd();
+        Assert.Null(driver.Problem);
+        Assert.Empty(differences);
+        Assert.True(compared > 5);
+
+        void Compare(StateController next)
+        {
+            if (rules.StateController is { IsInvaderState: true } state)
+            {
+                // The player may choose the order; and an early ravage may drive the invaders out of a later land.
+                if (state.IsRavage)
+                    expected = [.. actual.Intersect(expected), .. expected.Except(actual).Where(static land => land.HasInvaders())];
+
+                if (!expected.SequenceEqual(actual))
+                    differences.Add($"{state.StateType} in {actual.ToCommaList()} instead of {expected.ToCommaList()}");
+
+                compared++;
+            }
+
+            actual.Clear();
+            expected = rules.FindLandsToActIn(next);
+        }
+    }
+
+    private static Routine DoNothing()
+    {
+        yield break;
+    }
+}
