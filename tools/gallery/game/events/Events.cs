@@ -1,0 +1,22 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Gallery;
+
+namespace Quillmarsh.Emberveil.View.Gallery;
+
+/// <summary>What the invaders and the spirits do on the island, one row each.</summary>
+public sealed class Events : ISceneTable
+{
+    public IEnumerable<GalleryScene> Scenes =>
+    [
+        new EventScene("event-ravage", "A", 0.3f, 0.8f, 1.2f, 1.6f, 2, 2.6f) { Turn = 1, Event = action => action is RavageAction { LandBeingRavaged.HasZezir: true } },
+        new EventScene("event-ravages", "A C", 0.2f, 0.8f, 1.1f, 1.4f, 2, 2.6f) { Seed = 3, Turn = 2, Event = action => action is RavageAction },
+        new EventScene("event-blight", "B D", 0, 0.1f, 0.2f, 0.3f) { Seed = 4, Event = action => action is AddBlightAction { SourceRavageAction: not null } },
+        new EventScene("event-build", "A B C D", 0.1f, 0.4f, 0.7f, 1) { Seed = 3, Turn = 2, Event = action => action is BuildAction },
+        new EventScene("event-explore", "A B", 0.1f, 0.4f, 0.7f, 1, 1.4f) { Seed = 3, Turn = 2, Event = action => action is ExploreAction },
+        new EventScene("event-power", "A", 0.05f, 0.2f, 0.5f, 0.8f, 1.1f) { Seed = 2, Event = IsPowerAgainstTown },
+        new EventScene("event-map", "B D", 0.1f, 0.3f, 0.6f, 1.2f) { Seed = 4, Style = BoardStyle.Classic2D, Event = action => action is RavageAction },
+    ];
+
+    private static bool IsPowerAgainstTown(GameAction action) =>
+        action is DealDamageAction { SourceUsePowerAction: not null } damage && damage.DamageTargets.OfType<IslandPieceController>().Any(piece => piece.IsTown);
+}
