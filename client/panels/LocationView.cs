@@ -16,6 +16,9 @@ public partial class LocationView : BaseView
 
     // Set by the builder.
     public Label? CardCountLabel;
+
+    /// <summary>Is seen only while there are cards.</summary>
+    public Node? Stack;
     public bool ShowTopCard;
     public bool ShowAllCards;
 
@@ -52,6 +55,8 @@ public partial class LocationView : BaseView
 
         if (CardCountLabel != null)
             CardCountLabel.Text = location.NumberOfCards.ToString();
+
+        Stack?.SetActive(location.NumberOfCards > 0);
 
         if (CardParent == null)
             return;
@@ -158,7 +163,7 @@ public partial class LocationView : BaseView
             return;
 
         Log.Debug($"AdjustCardCount {Node.Name} {adjustment}");
-        CardCountLabel.AdjustNumber(adjustment, 0);
+        Stack?.SetActive(CardCountLabel.AdjustNumber(adjustment, 0) > 0);
     }
 
     public void ShowInspectorPanel()
