@@ -1,7 +1,3 @@
 using Quillmarsh.Emberveil.View;
-using Quillmarsh.Emberveil.View.Gallery;
 
-if (args is ["gallery", .. var rest])
-    return GalleryCommand.Run(rest);
-
-return SpectatorScene.Run(args);
+return args.Length == 0 ? GameStart.Run() : SpectatorScene.Run(args);

@@ -27,6 +27,18 @@ public sealed class Runner
     /// <summary>How many routines have begun and not ended.</summary>
     public int AliveCount => _alive.Count;
 
+    /// <summary>Seconds until a step has something to do; 0 while a routine waits for the next frame.</summary>
+    public double UntilNextWork
+    {
+        get
+        {
+            if (_next.Count > 0 || _endOfFrame.Count > 0)
+                return 0;
+
+            return _delays.TryPeek(out _, out var due) ? Math.Max(0, due.Time - _now) : double.PositiveInfinity;
+        }
+    }
+
     /// <summary>Runs at once up to the first wait. Without an owner it belongs to the owner of the routine that starts it.</summary>
     public RoutineHandle Start(Routine body, object? owner = null)
     {

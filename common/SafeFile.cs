@@ -5,6 +5,10 @@ public static class SafeFile
 {
     // Two programs may run at once, so each has a file of its own to write into. No search for saved games finds the name.
     private static readonly string UnfinishedName = $"unfinished-{Environment.ProcessId}.tmp";
+
+    /// <summary>Longer than any program writes on one file.</summary>
+    private static readonly TimeSpan AgeOfLeftovers = TimeSpan.FromDays(1);
+
     private static readonly Lock OneAtATime = new();
 
     /// <summary>Makes the folder if necessary. What goes wrong is thrown; the old file is untouched then.</summary>
@@ -41,6 +45,24 @@ public static class SafeFile
         {
             Log.Error($"Could not write {Path.GetFileName(path)}. {error.Message}");
             return false;
+        }
+    }
+
+    /// <summary>A program that is ended while it writes leaves its unfinished file behind. Call it once at the start.</summary>
+    public static void DeleteLeftovers(string folder)
+    {
+        if (!Directory.Exists(folder))
+            return;
+
+        try
+        {
+            foreach (string path in Directory.GetFiles(folder, "unfinished-*.tmp"))
+                if (DateTime.UtcNow - File.GetLastWriteTimeUtc(path) > AgeOfLeftovers)
+                    Discard(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Failed to look for unfinished files. Reason: {error.Message}");
         }
     }
 

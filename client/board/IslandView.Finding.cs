@@ -7,10 +7,25 @@ public abstract partial class IslandView
 {
     public LandView? FindLandView(LandController? land) => FindBoardView(land)?.FindLandView(land!);
 
-    /// <summary>Right after an action a piece may still be seen where it no longer stands.</summary>
-    public PieceView? FindPieceView(PieceController piece) =>
-        FindLandView(piece.OwnerLandController)?.FindPieceView(piece)
-        ?? Boards.SelectMany(static board => board.LandViews).Select(land => land.FindPieceView(piece)).FirstOrDefault(static view => view != null);
+    /// <summary>After an event a piece may still be seen where it no longer stands.</summary>
+    public PieceView? FindPieceView(PieceController piece)
+    {
+        if (FindLandView(piece.OwnerLandController)?.FindPieceView(piece) is { } view)
+            return view;
+
+        foreach (var board in _boardViews.Values)
+            foreach (var land in board.LandViews)
+                if (land.FindPieceView(piece) is { } elsewhere)
+                    return elsewhere;
+
+        if (piece.OwnerLandController != null)
+            return null;
+
+        Log.Warning($"IslandView.FindPieceView: {piece.Identifier} has no owner");
+        var views = new List<PieceView>();
+        Node.GetInChildren(views, inactive: true);
+        return views.Find(other => other.Piece == piece);
+    }
 
     public PieceView? AddPiece(PieceController piece, LandController land, bool updateCountLabel) =>
         FindBoardView(land)?.AddPiece(piece, land, updateCountLabel);

@@ -30,7 +30,7 @@ public abstract partial class IslandView
     private Vector2 _authoredBoundsY;
 
     /// <summary>How the second board lies to the first one when their sides touch: its place in the first one's frame, and its turn in degrees.</summary>
-    protected (Vector2 Offset, float Angle) JoinTransform(int bottomSide, int topSide, bool thematic)
+    public (Vector2 Offset, float Angle) JoinTransform(int bottomSide, int topSide, bool thematic)
     {
         int steps = topSide - bottomSide + 2;
         float angle = RotationIncrement * steps;

@@ -40,6 +40,17 @@ public abstract partial class IslandView : Component
 
     public void SetZoomAllowed(bool allowed) => _zoomAllowed = allowed;
 
+    /// <summary>
+    /// While a step of the game is told, pieces that nothing happens to stay where they are: gaps stay open, and newcomers fill them.
+    /// At its end, let go: all lands close up.
+    /// </summary>
+    public void HoldPlaces(bool hold)
+    {
+        foreach (var board in _boardViews.Values)
+            foreach (var land in board.LandViews)
+                land.HoldPlaces(hold);
+    }
+
     public void ShowLandNumbers(bool show)
     {
         foreach (var view in _boardViews.Values)

@@ -68,8 +68,9 @@ public class IslandView2D : IslandView
         if (Halo == null)
             return;
 
+        const float pixelsPerUnit = 20;
         var area = painter.Area;
-        Assets.AddPicture(HaloAddress, area.Size, canvas => painter.Paint(canvas, pixelsPerUnit: 1), PictureKind.Soft);
+        Assets.AddPicture(HaloAddress, area.Size * pixelsPerUnit, canvas => painter.Paint(canvas, pixelsPerUnit), PictureKind.Soft);
         Halo.Sprite = Assets.Sprite(HaloAddress);
         Halo.Node.Rect!.SizeDelta = area.Size * MapTemplates.UnitsPerLength;
         Halo.Node.LocalPosition = new(area.Center * MapTemplates.UnitsPerLength, 0);

@@ -112,15 +112,18 @@ public abstract partial class LandView
 
     public override void HandleDragExit(BaseView draggedView) => FindPowerView(draggedView)?.DraggedOffTarget(Land);
 
-    /// <summary>The answer to the prompt that leaves the least choice: the others can still be answered with other presence.</summary>
-    protected void DropPresence(PresenceController presence) =>
-        _movePresenceActivationHandlers.Values
-            .Where(handler => handler.Activation.CanBeUsedByView && handler.Activation.PresenceChoices.Contains(presence))
-            .OrderBy(handler => handler.Activation.DestinationChoices.Count)
-            .ThenBy(handler => handler.Activation.Range ?? int.MinValue)
-            .Select(handler => handler.CompletionHandler2)
-            .FirstOrDefault()
-            ?.Invoke(presence, Land);
+    /// <summary>The answer to the prompt that leaves the least choice: the others can still be answered with other presence. False if nobody waits for it.</summary>
+    protected bool DropPresence(PresenceController presence)
+    {
+        var answer = _movePresenceActivationHandlers.Values
+            .Where(handler => Accepts(handler, presence) && handler.Activation.PresenceChoices.Contains(presence))
+            .OrderBy(static handler => handler.Activation.DestinationChoices.Count)
+            .ThenBy(static handler => handler.Activation.Range ?? int.MinValue)
+            .Select(static handler => handler.CompletionHandler2)
+            .FirstOrDefault();
+        answer?.Invoke(presence, Land);
+        return answer != null;
+    }
 
     /// <summary>A card carries the view of its power.</summary>
     protected static PowerView? FindPowerView(BaseView view) => view as PowerView ?? (view as PowerCardView)?.PowerView;

@@ -30,6 +30,9 @@ public abstract partial class LandView : LocationView
     /// <summary>Pieces keep so far from the defend badge.</summary>
     private const float DefendClearance = 0.5f;
 
+    /// <summary>A small land keeps so many spots, even if the badge has less air.</summary>
+    private const int FewestPlacements = 8;
+
     private readonly Dictionary<PieceController, PieceView> _pieceViews = [];
     private LandController? _land;
 
@@ -63,14 +66,17 @@ public abstract partial class LandView : LocationView
         ShowSpiritHome(_land.Land.HomeOfSpirit?.Identifier, animated: false);
     }
 
-    /// <summary>Badge and number take the middle of the front row; pieces keep away from them.</summary>
+    /// <summary>Badge and number stand at the near side of the land; pieces keep away from them.</summary>
     public void SetupDefendIndicator()
     {
-        var front = FindFrontRow();
-        var chosen = front[front.Count / 2];
+        var chosen = FindBadgeSpot();
         var place = chosen.Node.Position;
 
-        foreach (var placement in PiecePlacements.FindAll(placement => Vector3.Distance(placement.Node.Position, place) < DefendClearance))
+        var near = PiecePlacements.FindAll(placement => Vector3.Distance(placement.Node.Position, place) < DefendClearance)
+            .OrderBy(placement => Vector3.Distance(placement.Node.Position, place))
+            .Take(Math.Max(1, PiecePlacements.Count - FewestPlacements));
+
+        foreach (var placement in near.ToList())
         {
             placement.Node.Name = "Ignored Placement";
             PiecePlacements.Remove(placement);
@@ -130,6 +136,13 @@ public abstract partial class LandView : LocationView
         LandNumberBackground?.SetActive(show);
     }
 
+    /// <summary>Of a solid land, in the world.</summary>
+    internal LandArea FindGround()
+    {
+        var world = Node.World;
+        return new(LandOutlines.Get(Land.OwnerBoard!.Identifier!)[Land.LandNumber].Select(point => Vector3.Transform(new Vector3(point, 0), world)).Select(static point => new Vector2(point.X, point.Y)));
+    }
+
     /// <summary>In the land's own frame.</summary>
     public virtual Vector3 GetCenterLocalPosition() => Vector3.Zero;
 
@@ -151,6 +164,11 @@ public abstract partial class LandView : LocationView
     {
         offset = Vector3.Zero;
         return null;
+    }
+
+    /// <summary>Pieces keep their places until they are let go, even when others leave.</summary>
+    public virtual void HoldPlaces(bool hold)
+    {
     }
 
     public PieceView? FindPieceView(PieceController piece) => _pieceViews.GetValueOrDefault(piece);
@@ -207,14 +225,20 @@ public abstract partial class LandView : LocationView
             disc.Enabled = false;
     }
 
-    /// <summary>The lowest one that is wide enough: in the corner of a land, its number would stand on a neighbour.</summary>
-    private List<Placement> FindFrontRow()
+    /// <summary>The nearest to the player at which badge and number lie on the land: one that stands on the border could belong to either side.</summary>
+    private Placement FindBadgeSpot()
     {
-        const int widthOfBadges = 4;
+        const float enough = 0.02f;
+        var ground = FindGround();
+        var spots = PiecePlacements.ConvertAll(spot => (Spot: spot, Air: LandBadges.FindAir(ground, new(spot.Node.Position.X, spot.Node.Position.Y))));
+        var free = spots.FindAll(static entry => entry.Air > enough);
+
+        if (free.Count == 0)
+            return spots.MaxBy(static entry => entry.Air).Spot;
 
         // Spots of a row have been cast onto the land one by one: rounding must not tear the row apart.
-        var rows = PiecePlacements.GroupBy(static placement => MathF.Round(placement.Node.Position.Y, 2)).OrderBy(static row => row.Key).Select(static row => row.ToList()).ToList();
-        return rows.Find(static row => row.Count >= widthOfBadges) ?? rows.MaxBy(static row => row.Count)!;
+        var row = free.GroupBy(static entry => MathF.Round(entry.Spot.Node.Position.Y, 2)).MinBy(static row => row.Key)!.OrderBy(static entry => entry.Spot.Node.Position.X).ToList();
+        return row[row.Count / 2].Spot;
     }
 
     private DefendIndicator? FindDefendIndicator()

@@ -85,8 +85,16 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     {
         if (FindPowerView(draggedView) is { } power)
             power.UsePowerOnLand(Land);
-        else if (draggedView is PresenceView presence)
-            DropPresence((PresenceController)presence.Piece);
+
+        // It travels on from where it was dropped.
+        else if (draggedView is PresenceView presence && DropPresence((PresenceController)presence.Piece))
+            presence.ShouldResetOnEndDrag = false;
+    }
+
+    public override void HoldPlaces(bool hold)
+    {
+        if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is { } layout)
+            layout.HoldsPlaces = hold;
     }
 
     public override void OnPointerEnter(PointerEvent e)
@@ -118,10 +126,11 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     /// <summary>At the lower end of the room that the land has in the way it lies; the pieces get the rest, and may stand on the border a little.</summary>
     private void AddBadges(bool isOcean)
     {
-        const float distance = 22, height = 20, overhang = 1.25f;
+        const float distance = 22, badge = 10;
+        var overhang = new Vector2(1.08f, 1.25f);
         var middle = BoundingBox.LocalPosition;
         var outline = ClickImage.Outline!.Select(point => Vector3.Transform(new Vector3(point, 0) - middle, Node.Rotation)).Select(point => new Vector2(point.X, point.Y));
-        var room = new LandArea(outline).FindRoomAround(Vector2.Zero) / PieceScale;
+        var rooms = new LandArea(outline).FindRoomsAround(Vector2.Zero).Select(room => room / PieceScale).ToArray();
         BoundingBox.LocalScale = new(PieceScale);
 
         if (DefendIndicatorPrefab != null)
@@ -130,7 +139,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
         if (LandNumberLabelPrefab != null)
             LandNumberLabel ??= LandNumberLabelPrefab.Create(BoundingBox);
 
-        float low = (height - room.Y) / 2;
+        float low = badge - rooms.MaxBy(static room => room.X * room.Y).Y / 2;
         DefendIndicator?.Node.LocalPosition = new(distance, low, 0);
 
         // An ocean is defended by nobody: its name has the middle.
@@ -139,8 +148,8 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
         if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is not { } layout)
             return;
 
-        layout.Node.LocalPosition = new(0, height / 2, 0);
-        layout.Room = room * overhang - new Vector2(0, height);
+        layout.Rooms = Array.ConvertAll(rooms, room => room * overhang);
+        layout.HasBadges = () => LandBadges.GetState(this) != default;
         layout.Badges = [.. new[] { DefendIndicator?.Node, LandNumberLabel?.Node }.OfType<Node>()];
         layout.BadgeHeight = low;
     }

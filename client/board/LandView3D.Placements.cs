@@ -60,6 +60,12 @@ public partial class LandView3D
         return shared;
     }
 
+    public override void HoldPlaces(bool hold)
+    {
+        if (Node.Get<PieceOrder>() is { } order)
+            order.HoldsPlaces = hold;
+    }
+
     public void ScaleAllPlacements(float scale, bool animated)
     {
         foreach (var placement in PiecePlacements)

@@ -177,6 +177,7 @@ public partial class GameViewController
 
         _canRunGame = true;
         _savePolicy?.LookForUndo();
+        Screen.TidyUp();
     }
 
     private void AllowSubpanelAnimation(bool animate)

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -8,19 +9,12 @@ public static partial class GameConstants
     public const int MinAdversaryLevel = 1;
     public const int MaxAdversaryLevel = 6;
 
-    public static readonly IReadOnlyList<string> AvailableSpirits =
-    [
-        "BringerOfDreamsAndNightmares",
-        "HeartOfTheWildfire",
-        "LightningsSwiftStrike",
-        "OceansHungryGrasp",
-        "RiverSurgesInSunlight",
-        "VovivarOdozivurirEveviruZodIvezoz",
-        "ShadowsFlickerLikeFlame",
-        "ASpreadOfRampantGreen",
-        "Thunderspeaker",
-        "VitalStrengthOfTheEarth",
-    ];
+    // Content whose rules exist: what is still to come shows up by itself.
+    public static readonly IReadOnlyList<string> AvailableSpirits = PlayableContent.SpiritIdentifiers;
+    public static readonly IReadOnlyList<string> AvailableAdversaries = PlayableContent.AdversaryIdentifiers;
+    public static readonly IReadOnlyList<string> AvailableScenarios = PlayableContent.ScenarioIdentifiers;
+    public static readonly IReadOnlyList<string> AvailableMinorPowerCards = PlayableContent.MinorPowerCardIdentifiers;
+    public static readonly IReadOnlyList<string> AvailableMajorPowerCards = PlayableContent.MajorPowerCardIdentifiers;
 
     /// <summary>Those whose new power cards may come in a fixed order.</summary>
     public static readonly IReadOnlyList<string> AvailableProgressionSpirits =
@@ -35,21 +29,6 @@ public static partial class GameConstants
 
     public static readonly IReadOnlyList<string> AvailableThematicBoards = ["NorthEast", "East", "West", "NorthWest"];
 
-    public static readonly IReadOnlyList<string> AvailableAdversaries =
-    [
-        "TheKingdomOfBrandenburgPrussia",
-        "TheKingdomOfEngland",
-        "TheKingdomOfSweden",
-    ];
-
-    public static readonly IReadOnlyList<string> AvailableScenarios =
-    [
-        "Blitz",
-        "ZezirInsurrection",
-        "GuardTheIslesHeart",
-        "RitualsOfTerror",
-    ];
-
     // Victories with or against these count for the achievements of the core game.
     public static readonly IReadOnlyList<string> CoreGameSpiritIdentifiers =
     [
@@ -63,75 +42,9 @@ public static partial class GameConstants
         "VitalStrengthOfTheEarth",
     ];
 
-    public static readonly IReadOnlyList<string> CoreGameAdversaryIdentifiers = AvailableAdversaries;
+    public static readonly IReadOnlyList<string> CoreGameAdversaryIdentifiers = Constants.AvailableAdversaryIdentifiers;
 
-    public static readonly IReadOnlyList<string> CoreGameScenarioIdentifiers = AvailableScenarios;
-
-    public static readonly IReadOnlyList<string> AvailableMinorPowerCards =
-    [
-        "CallOfTheZezirWays",
-        "CallToBloodshed",
-        "CallToIsolation",
-        "CallToMigrate",
-        "CallToTend",
-        "DarkAndTangledWoods",
-        "DelusionsOfDanger",
-        "DevouringAnts",
-        "DriftDownIntoSlumber",
-        "Drought",
-        "ElementalBoon",
-        "EncompassingWard",
-        "EnticingSplendor",
-        "EntrancingApparitions",
-        "GiftOfConstancy",
-        "GiftOfLivingEnergy",
-        "GiftOfPower",
-        "GnawingRootbiters",
-        "LandOfHauntsAndEmbers",
-        "LureOfTheUnknown",
-        "NaturesResilience",
-        "PullBeneathTheHungryEarth",
-        "PurifyingFlame",
-        "QuickenTheEarthsStruggles",
-        "RainOfBlood",
-        "ReachingGrasp",
-        "RouseTheTreesAndStones",
-        "SapTheStrengthOfMultitudes",
-        "SavageMawbeasts",
-        "ShadowsOfTheBurningForest",
-        "SongOfSanctity",
-        "SteamVents",
-        "UncannyMelting",
-        "VeilTheNightsHunt",
-        "VisionsOfFieryDoom",
-        "VoraciousGrowth",
-    ];
-
-    public static readonly IReadOnlyList<string> AvailableMajorPowerCards =
-    [
-        "AcceleratedRot",
-        "BlazingRenewal",
-        "CleansingFloods",
-        "DissolveTheBondsOfKinship",
-        "EntwinedPower",
-        "IndomitableClaim",
-        "InfiniteVitality",
-        "MistsOfOblivion",
-        "ParalyzingFright",
-        "PillarOfLivingFlame",
-        "PoisonedLand",
-        "Powerstorm",
-        "TalonsOfLightning",
-        "TerrifyingNightmares",
-        "TheJungleHungers",
-        "TheLandThrashesInFuriousPain",
-        "TheTreesAndStonesSpeakOfWar",
-        "Tsunami",
-        "VengeanceOfTheDead",
-        "VigorOfTheBreakingDawn",
-        "WindsOfRustAndAtrophy",
-        "WrapInWingsOfSunlight",
-    ];
+    public static readonly IReadOnlyList<string> CoreGameScenarioIdentifiers = Constants.AvailableScenarioIdentifiers;
 
     // The stacked decks of the tutorial, the top card first.
     public static readonly IReadOnlyList<string> TutorialInvaderDeckOrder = ["Jungle1", "Mountain1", "Wetland1", "Mountain2", "Sands2", "Coastal2"];

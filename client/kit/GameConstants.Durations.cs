@@ -69,7 +69,7 @@ public static partial class GameConstants
     /// <summary>Reading takes its time, however fast the animations are.</summary>
     public static float GetFullCardDuration(float canonical)
     {
-        float factor = TypedPreferences.GetFloat(FullCardDurationKey, FullCardDurationDefaultValue) + 0.5f;
+        float factor = Math.Clamp(TypedPreferences.GetFloat(FullCardDurationKey, FullCardDurationDefaultValue), 0, 1) + 0.5f;
         return factor < 1.5f ? factor * factor * canonical : ForeverDuration;
     }
 

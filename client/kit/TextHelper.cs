@@ -8,6 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 public static partial class TextHelper
 {
     private const string White = "FFFFFF";
+    private const char HardBlank = '\u00A0';
 
     private const string SquiggledOr =
         "<size=125%><sprite name=\"SquiggleLeft\"> <color=#9B7451><b><i>or</i></b></color>  <sprite name=\"SquiggleRight\"></size>";
@@ -48,6 +49,9 @@ public static partial class TextHelper
         return Platform.IsMobilePlatform ? TouchWords.Aggregate(text, (all, words) => all.Replace(words.Mouse, words.Touch)) : text;
     }
 
+    /// <summary>The text of a card: its key values stand out and stay in one line, like "2 Damage" and "Defend 4".</summary>
+    public static string FormatRules(string? text) => KeyValue().Replace(ReplaceTemplates(text), value => $"<b>{value.Value.Replace(' ', HardBlank)}</b>");
+
     /// <summary>What a threshold of a power costs, in elements and energy.</summary>
     public static string GetElementText(PowerElementOption option)
     {
@@ -58,6 +62,9 @@ public static partial class TextHelper
 
     [GeneratedRegex("{.*?}")]
     private static partial Regex Token();
+
+    [GeneratedRegex(@"[+-]?\b\d+ Damage\b|\bDefend \d+\b")]
+    private static partial Regex KeyValue();
 
     private static string ReplaceToken(string name, string color, int numberVerticalOffset) => name.ToLowerInvariant() switch
     {

@@ -104,6 +104,9 @@ public class SpiritCardBand : Component, ILateStep
 
         foreach (var card in view.CardParent.Children)
         {
+            if (card.Get<PowerCardView>() is { } powerCard)
+                powerCard.IsCovered = step < ShownSide;
+
             if (card.Get<CardView>() is { NameLabel: { } cardName } cardView)
                 ShowName(cardName, cardView.Card?.Title, step / view.CardScale);
             else if (card.Get<InnatePowerView>() is { } powerView)

@@ -41,7 +41,7 @@ public partial class FearCardController
             landCriteriaDescription: lands,
             pieceCriteriaDescription: PieceKind.GetText(kinds)));
 
-    /// <summary>Invaders with up to so much health altogether.</summary>
+    /// <summary>Invaders with up to this health altogether.</summary>
     protected Handle EachPlayerRemovesHealth(
         BaseController source,
         int health,

@@ -62,6 +62,14 @@ public abstract partial class BaseController(GameController? gameController)
         Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority = TriggerPriority.Standard)
         where T : GameAction => Rules.AddTrigger(this, criteria, response, triggerTiming, triggerPriority);
 
+    /// <summary>For good: whenever such an action is about to happen, the response comes first.</summary>
+    protected void Before<T>(Func<T, bool> criteria, Func<T, Routine?> response, TriggerPriority priority = TriggerPriority.Standard)
+        where T : GameAction => AddTrigger(criteria, response, TriggerTiming.Before, priority);
+
+    /// <summary>For good: whenever such an action has happened, the response follows.</summary>
+    protected void After<T>(Func<T, bool> criteria, Func<T, Routine?> response, TriggerPriority priority = TriggerPriority.Standard)
+        where T : GameAction => AddTrigger(criteria, response, TriggerTiming.After, priority);
+
     public void RemoveTrigger(ITrigger trigger) => GameController?.RemoveTrigger(trigger);
 
     public IslandPieceController CreateIslandPiece(IslandPieceType type) => Rules.CreateIslandPiece(type);

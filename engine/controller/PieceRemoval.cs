@@ -2,7 +2,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 
 /// <summary>
 /// What one player after another may remove from a land: a number of pieces; pieces of one kind, each kind with a number of its own;
-/// or pieces with so much health altogether.
+/// or pieces up to an amount of health altogether.
 /// </summary>
 internal sealed class PieceRemoval(
     int? numberOfPieces, IReadOnlyDictionary<IslandPieceType, int>? numbersOfTypes, Func<SpiritController, LandController, int>? amountOfHealth)

@@ -13,7 +13,7 @@ public static class BoardShapes
     public const float ThematicWidth = 10;
     public const float ThematicHeight = 7;
 
-    /// <summary>Each land side of a balanced board is divided into so many marks.</summary>
+    /// <summary>Each land side of a balanced board has this number of marks.</summary>
     public const int MarksPerSide = 8;
 
     private static readonly float RhombusHeight = MathF.Sqrt(3) / 2;

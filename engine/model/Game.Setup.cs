@@ -139,6 +139,7 @@ public sealed partial class Game
             PlaceStartingPieces(board);
 
         Adversary?.MakeSetupIslandAdjustments(this);
+        _pieces.AddRange(Island.IslandBoards.SelectMany(board => board.Lands).SelectMany(land => land.Pieces).Except(_pieces).ToList());
     }
 
     private void PlaceStartingPieces(IslandBoard board)
@@ -212,6 +213,8 @@ public sealed partial class Game
                 spirit.SetStartingIslandBoard(board);
             else
                 Log.Error($"Unable to select a starting board for {spirit.Identifier} as there are none left.");
+
+            _pieces.AddRange(spirit.Presence);
         }
     }
 

@@ -70,6 +70,8 @@ public sealed partial class Game : BaseModel
     public Location DiscardSlot { get; private set; }
 
     public Location OutOfGame { get; private set; }
+
+    /// <summary>In the order in which they were made; those that have left the game as well.</summary>
     public IReadOnlyList<Piece> Pieces => _pieces;
     public IReadOnlyList<StatusEffect> StatusEffects => _statusEffects;
     public EndingResult? EndingResult { get; private set; }

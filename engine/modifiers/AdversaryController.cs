@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// The rules of the kingdom that the invaders serve. What its levels change while a game is set up is data; a kingdom with rules
 /// for play has a class of its own, which registers them in its constructor.
 /// </summary>
-public class AdversaryController : CardController
+public class AdversaryController : GameModifierController
 {
     public AdversaryController(GameController gameController, Adversary adversary)
         : base(gameController, adversary)
@@ -29,6 +29,9 @@ public class AdversaryController : CardController
     public string? StageIIEscalationBody => Adversary.StageIIEscalationBody;
     public int Difficulty => Adversary.Difficulty;
     public int BaseDifficulty => Adversary.BaseDifficulty;
+
+    /// <summary>Whether a rule applies that begins at the level.</summary>
+    protected bool IsAtLeastLevel(int level) => Level >= level;
 
     /// <summary>Only scenarios have such adjustments, so <see cref="MakeAfterSetupAdjustments"/> never runs.</summary>
     public bool HasAfterSetupAdjustments => false;

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// The rules of a scenario. Each scenario has a class of its own, which registers them in its constructor. A scenario may have an
 /// action that the players can use during the power phases.
 /// </summary>
-public class ScenarioController(GameController gameController, Scenario scenario) : CardController(gameController, scenario), DamageSourceController
+public class ScenarioController(GameController gameController, Scenario scenario) : GameModifierController(gameController, scenario), DamageSourceController
 {
     public Scenario Scenario { get; } = scenario;
 
@@ -52,7 +52,7 @@ public class ScenarioController(GameController gameController, Scenario scenario
         base.AddTriggers();
 
         if (HasAfterSetupAdjustments)
-            AddTrigger<CompleteSetupAction>(_ => true, _ => MakeAfterSetupAdjustments(), TriggerTiming.Before, TriggerPriority.Low);
+            Before<CompleteSetupAction>(_ => true, _ => MakeAfterSetupAdjustments(), TriggerPriority.Low);
     }
 
     public virtual Routine PerformAdditionalInvaderSetup() => Rules.DoNothing();

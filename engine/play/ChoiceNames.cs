@@ -14,6 +14,7 @@ internal static class ChoiceNames
         Activation prompt => Of(prompt),
         IslandPieceController piece => $"{piece.IslandPieceType} {piece.CurrentHealth} {piece.NumberOfStrifes} {piece.OwnerLocationController?.Identifier}",
         PresenceController presence => $"{presence.OwnerSpiritController?.Identifier} {presence.OwnerLocationController?.Identifier}",
+        TokenController { IsStrife: true, OwnerLocationController.Owner: IslandPieceController carrier } => $"Strife {Of(carrier)}",
         TokenController token => $"{token.Token.TokenType} {token.OwnerLocationController?.Identifier}",
         PieceController piece => $"{piece.PieceType} {piece.OwnerLocationController?.Identifier}",
         LocationController location => $"{location.LocationType} {location.Identifier} {location.Location.NumberOfPieces}",

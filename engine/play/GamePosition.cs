@@ -14,7 +14,8 @@ public static class GamePosition
         text.AppendLine($"Ending {rules.EndingResult}, turn {game.TurnIndex}, state {game.State?.StateType}");
         text.AppendLine($"Fear {game.FearGenerated}, terror level {game.TerrorLevel}, blight card flipped {game.BlightCard.IsFlipped}");
 
-        foreach (var location in rules.LocationControllers.Where(location => location.NumberOfPieces > 0 && !location.IsOutOfGame))
+        // Strife is told with the piece that carries it.
+        foreach (var location in rules.LocationControllers.Where(location => location is { NumberOfPieces: > 0, IsOutOfGame: false, IsTokenLocation: false }))
             text.AppendLine($"{location.LocationType} {location.Identifier}: {List(GetPieces(location))}");
 
         foreach (var location in rules.LocationControllers.Select(controller => controller.Location).Where(location => location.NumberOfCards > 0))

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Engine.Play;
 /// Goes for the invaders: it acts where most of their health stands and hits the toughest. It also spreads its presence and keeps
 /// blight from it, or its games would end before they begin. Everything else it leaves to chance.
 /// </summary>
-public sealed class GreedyPlayer(GameController rules, int seed) : RandomPlayer(rules, seed)
+public class GreedyPlayer(GameController rules, int seed) : RandomPlayer(rules, seed)
 {
     /// <summary>Uses up all that it can before it continues.</summary>
     protected override Activation? ChoosePrompt(List<Activation> usable)

@@ -21,6 +21,12 @@ public static class PlayableContent
     public static IReadOnlyList<string> MinorPowerCardIdentifiers { get; } =
         Find(Constants.AvailableMinorPowerCardIdentifiers, card => $"PowerCards.{card}PowerController");
 
+    public static IReadOnlyList<string> AdversaryIdentifiers { get; } =
+        Find(Constants.AvailableAdversaryIdentifiers, adversary => $"Adversaries.{adversary}AdversaryController");
+
+    public static IReadOnlyList<string> ScenarioIdentifiers { get; } =
+        Find(Constants.AvailableScenarioIdentifiers, scenario => $"Scenarios.{scenario}ScenarioController");
+
     public static Game CreateGame(
         int seed,
         IReadOnlyList<string> boards,

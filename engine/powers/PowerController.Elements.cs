@@ -3,18 +3,51 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 // The elements that make a power stronger, or an innate power usable at all.
 public partial class PowerController
 {
+    /// <summary>Element options that let the power reach further, and by how many lands each.</summary>
+    protected virtual IReadOnlyList<(int Option, int By)> FurtherWith => [];
+
+    /// <summary>The element option with which a slow power can also be used as a fast one.</summary>
+    protected virtual int? FasterWith => null;
+
+    public override void AddTriggers()
+    {
+        base.AddTriggers();
+
+        if (GameController == null)
+            return;
+
+        if (FurtherWith.Count > 0)
+            AddToAskList(AskType.PowerRange);
+
+        if (FasterWith is not { } option)
+            return;
+
+        AddToAskList(AskType.PowerSpeed);
+        Before<UsePowerAction>(
+            use => use.PowerToUse == this && IsCurrentState(StateType.FastPower) && IsOptionMet(option, use.ElementsInUse),
+            _ => Rules.DoAction(Rules.ModifyPowers(this, [this], resetPower: false, powerSpeed: true)),
+            TriggerPriority.High);
+    }
+
+    public override int? AskPowerRange(BaseController? source, PowerController power) =>
+        power == this && FurtherWith.Where(further => IsOptionMet(further.Option)).Sum(further => further.By) is > 0 and var more ? more : null;
+
+    /// <summary>The power itself asks how fast it is without the elements.</summary>
+    public override bool? AskForPowerSpeed(BaseController? source, PowerController power) =>
+        power == this && source != this && FasterWith is { } option && IsCurrentState(StateType.FastPower) && IsOptionMet(option) ? true : null;
+
     /// <summary>Whether the option with that number is met. Other rules may decide it.</summary>
     public bool ShouldUseElementalThreshold(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) =>
         Rules.DoesPowerMeetElementalThreshold(this, target, elementsInUse, elementalOptionIndex);
 
     /// <summary>
-    /// The power's own test. Without an option it is asked for the target: a power that reaches further with some elements then says no
-    /// to what lies too far without them.
+    /// The power's own test. Without an option it is asked for the target: a power that is faster or reaches further with some elements says
+    /// no when the use leaves them out.
     /// </summary>
     public virtual bool IsPowerUsingRequiredElements(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex)
     {
         if (elementalOptionIndex is not { } index)
-            return true;
+            return elementsInUse == null || (IsFastEnough(elementsInUse) && IsNearEnough(target, elementsInUse));
 
         if (index >= PowerElementOptions.Count)
         {
@@ -33,4 +66,22 @@ public partial class PowerController
         OwnerSpiritController?.Elements is { } elements
         && PowerElementOptions.Any(option =>
             !option.RequiresAnotherElementOption && option.CostElements.All(cost => cost.Value <= elements.GetValueOrDefault(cost.Key)));
+
+    /// <summary>Elements that the use doesn't name count as the owner has them.</summary>
+    private bool IsOptionMet(int option, Dictionary<ElementType, int>? elementsInUse = null) =>
+        OwnerSpiritController is { } owner && Rules.DoesSpiritMeetThreshold(owner, PowerElementOptions[option], elementsInUse);
+
+    private bool IsFastEnough(Dictionary<ElementType, int> elementsInUse) =>
+        FasterWith is not { } option || !IsCurrentState(StateType.FastPower) || IsOptionMet(option, elementsInUse) || Rules.GetPowerSpeed(this, this);
+
+    /// <summary>Other rules may offer targets beyond any range; those are their business.</summary>
+    private bool IsNearEnough(PowerTargetController? target, Dictionary<ElementType, int> elementsInUse)
+    {
+        int missing = FurtherWith.Where(further => IsOptionMet(further.Option) && !IsOptionMet(further.Option, elementsInUse)).Sum(further => further.By);
+
+        return missing == 0
+            || target == null
+            || GetPowerTargetChoices(overrideRange: Rules.GetPowerRange(this, this) - missing).Contains(target)
+            || !GetPowerTargetChoices().Contains(target);
+    }
 }

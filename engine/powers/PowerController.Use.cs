@@ -18,7 +18,12 @@ public partial class PowerController
         LandController? sourceLand,
         List<PowerTargetController>? extraTargets) =>
         During(
-            new PowerUse(source, target, elementsInUse, shouldSpendEnergy, sourceLand, extraTargets) { Decider = OwnerSpiritController },
+            new PowerUse(source, target, elementsInUse, shouldSpendEnergy, sourceLand, extraTargets)
+            {
+                Owner = OwnerSpiritController,
+                Decider = OwnerSpiritController,
+                IsRepeat = source is UsePowerAction { IsBeingRepeated: true },
+            },
             () => target is LandController land ? Use(land) : Use((SpiritController)target));
 
     /// <summary>What the power does to a land.</summary>
@@ -43,7 +48,7 @@ public partial class PowerController
         bool useElements,
         SpiritController spiritWithPower) =>
         During(
-            new PowerUse(source, originalTarget) { Decider = OwnerSpiritController },
+            new PowerUse(source, originalTarget) { Owner = spiritWithPower, Decider = spiritWithPower },
             () => React(sourceEffect, action));
 
     /// <summary>What a power that keeps watch does when an action concerns it. Its words act on the target of the original use.</summary>

@@ -7,6 +7,10 @@ public partial class PowerController
 {
     protected Handle SkipInvaderActions(LandController land) => Run(Rules.CreateSkipInvaderActionsStatusEffect(this, land));
 
+    /// <summary>Nobody builds in the land.</summary>
+    protected Handle PreventBuilds(LandController land) => Run(Rules.CreateCancelBuildStatusEffect(
+        this, buildTypesCancelled: null, targetTypesCancelled: null, zezirOutnumberTownsAndCities: false, land, normalActionsOnly: false));
+
     /// <summary>More health for pieces of the kind while they are in the land.</summary>
     protected Handle AdjustHealth(LandController land, int change, PieceKind kind) =>
         Run(Rules.CreateAdjustHealthStatusEffect(this, change, kind.IslandPieceType, [land], perStrife: false, minimumHealth: null, allInvaders: false));
@@ -15,11 +19,15 @@ public partial class PowerController
     protected Handle ExtendRange(SpiritController spirit, int by, TargetType? onlyTo = null) =>
         Run(Rules.CreateModifyRangeStatusEffect(this, [spirit], by, onlyTo));
 
-    /// <summary>The owner uses this power once more for free before any other, on any target or on one of those given. A repeat allows no further one.</summary>
-    protected Handle RepeatThis(IEnumerable<PowerTargetController>? on = null) => IsRepeating()
+    /// <summary>The next powers of the spirit, as many as said, can be used in this phase: as fast ones, as slow ones, or without a speed as either.</summary>
+    protected Handle ChangeSpeed(SpiritController spirit, int times, bool? isFast = null) =>
+        Run(Rules.CreateModifyPowerSpeedStatusEffect(this, spirit, isFast, times));
+
+    /// <summary>The owner uses this power again for free before any other, on any target or on one of those given. A repeat allows no further one.</summary>
+    protected Handle RepeatThis(IEnumerable<PowerTargetController>? on = null, int times = 1) => IsRepeating()
         ? Handle.Done
         : Run(Rules.CreateRepeatPowerStatusEffect(
-            this, Owner, numberOfUses: 1, payCostToRepeat: false, specificPower: Power, allowedTargets: on?.ToList(), onlyAllowRepeats: true));
+            this, Owner, numberOfUses: times, payCostToRepeat: false, specificPower: Power, allowedTargets: on?.ToList(), onlyAllowRepeats: true));
 
     /// <summary>The spirit may use power cards again this turn. A repeat allows no further one.</summary>
     protected Handle LetRepeatCards(SpiritController spirit, int times, bool payCost, int? maxCost = null) => IsRepeating()

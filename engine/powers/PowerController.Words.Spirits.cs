@@ -8,6 +8,12 @@ public partial class PowerController
     /// <summary>The card that a spirit has just gained; none when there was none to gain.</summary>
     protected PowerCardController? GainedCard { get; private set; }
 
+    /// <summary>The others that the spirit could have gained.</summary>
+    protected IReadOnlyList<PowerCardController> CardsNotGained { get; private set; } = [];
+
+    /// <summary>What the spirit gave up for its new card.</summary>
+    protected PowerCardController? ForgottenCard { get; private set; }
+
     protected Handle GainEnergy(SpiritController spirit, int amount) => Do(Rules.GainEnergy(Now.Source, spirit, amount));
 
     protected Handle PayEnergy(SpiritController spirit, int amount) => Do(Rules.PayEnergy(Now.Source, spirit, amount));
@@ -21,13 +27,24 @@ public partial class PowerController
     /// <summary>One of the top cards of the deck. A major card makes the spirit forget another one, unless the text says otherwise.</summary>
     protected Handle GainPowerCard(
         SpiritController spirit, LocationController deck, int numberToReveal = Constants.NumberOfCardsToRevealWhenGainingPowerCards, bool forgetIfMajor = true) =>
-        Run(RevealAndGainCard(spirit, deck, numberToReveal, forgetIfMajor));
+        Run(RevealAndGainCard(spirit, deck, null, numberToReveal, forgetIfMajor));
+
+    /// <summary>One of these cards, for instance of those that another spirit has left.</summary>
+    protected Handle GainPowerCard(SpiritController spirit, IEnumerable<PowerCardController> cards, bool forgetIfMajor = true) =>
+        Run(RevealAndGainCard(spirit, null, cards, 0, forgetIfMajor));
 
     /// <summary>Like a growth option: the spirit first picks the deck.</summary>
     protected Handle GainPowerCard(SpiritController spirit) => Run(SelectDeckAndGainCard(spirit));
 
     /// <summary>The spirit may play one card from its hand now, at its usual cost.</summary>
-    protected Handle LetPlayCard(SpiritController spirit) => Run(OfferCardsToPlay(spirit));
+    protected Handle LetPlayCard(SpiritController spirit) => Run(OfferCardsToPlay(spirit, [.. spirit.Hand.PowerCardControllers]));
+
+    /// <summary>The spirit may play this card from its hand now, if it has the energy.</summary>
+    protected Handle LetPlayCard(SpiritController spirit, PowerCardController card) =>
+        spirit.Energy < card.EnergyCost ? Handle.Done : Run(OfferCardsToPlay(spirit, [card]));
+
+    /// <summary>Unasked. Without a cost it is the usual one.</summary>
+    protected Handle PlayCard(SpiritController spirit, PowerCardController card, int? cost = null) => Do(Rules.PlayPowerCard(Now.Source, spirit, card, cost));
 
     /// <summary>Within the range of the spirit's presence, in the land that <see cref="ChosenLand"/> names afterwards.</summary>
     protected Handle AddPresence(SpiritController spirit, int? range, Func<LandController, bool>? where = null) => Run(PlacePresence(spirit, range, where));
@@ -45,21 +62,22 @@ public partial class PowerController
             yield return GainElements(gaining, prompt.ElementsChosen ?? []);
     }
 
-    private Routine RevealAndGainCard(SpiritController spirit, LocationController deck, int numberToReveal, bool forgetIfMajor)
+    private Routine RevealAndGainCard(
+        SpiritController spirit, LocationController? deck, IEnumerable<PowerCardController>? cards, int numberToReveal, bool forgetIfMajor)
     {
         var gains = new List<GainPowerCardAction>();
         yield return Run(Rules.RevealPowerCardsAndSelectOneToGain(
             Now.Source,
             deck,
             spirit,
-            powerCardsToSelectFrom: null,
+            cards,
             isExclusive: true,
             forgetIfMajor,
             isGrowthIcon: false,
             gains,
             selectCardResponses: null,
             numberToReveal));
-        GainedCard = GetGainedPowerCard(gains);
+        RememberGain(gains);
     }
 
     private Routine SelectDeckAndGainCard(SpiritController spirit)
@@ -71,12 +89,19 @@ public partial class PowerController
         if (prompt != null)
             yield return Run(Rules.ActivateExclusive(Now.Source, [prompt]));
 
-        GainedCard = GetGainedPowerCard(gains);
+        RememberGain(gains);
     }
 
-    private Routine OfferCardsToPlay(SpiritController spirit)
+    private void RememberGain(List<GainPowerCardAction> gains)
     {
-        var prompts = spirit.Hand.PowerCardControllers
+        GainedCard = GetGainedPowerCard(gains);
+        CardsNotGained = gains.FirstOrDefault()?.PowerCardsNotGained ?? [];
+        ForgottenCard = gains.FirstOrDefault()?.PowerCardForgotten;
+    }
+
+    private Routine OfferCardsToPlay(SpiritController spirit, List<PowerCardController> cards)
+    {
+        var prompts = cards
             .Select(card => (Activation)Rules.CreatePlayPowerCardActivation(this, spirit, card))
             .Append(Rules.CreateContinueActivation(this, ContinueReason.FinishedPlayingPowerCards))
             .ToList();

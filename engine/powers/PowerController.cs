@@ -16,8 +16,9 @@ public partial class PowerController(GameController? gameController, BaseControl
     public BaseController? OwnerController { get; } = powerOwner;
     public PowerCardController? OwnerPowerCardController => OwnerController as PowerCardController;
 
-    /// <summary>None for a card that lies in a common deck or discard.</summary>
-    public virtual SpiritController? OwnerSpiritController => IsInnate ? OwnerController as SpiritController : FindSpiritController(Power.OwnerSpirit);
+    /// <summary>None for a card that lies in a common deck or discard. While the power is used, its owner stays who it was.</summary>
+    public virtual SpiritController? OwnerSpiritController =>
+        _use?.Owner ?? (IsInnate ? OwnerController as SpiritController : FindSpiritController(Power.OwnerSpirit));
 
     public override BaseModel? BaseModel => Power;
     public override string? Expansion => OwnerController?.Expansion;
@@ -54,8 +55,8 @@ public partial class PowerController(GameController? gameController, BaseControl
     /// <summary>A rule has granted another use that hasn't been made yet.</summary>
     public bool CanBeRepeatedThisTurn => Power.CanBeRepeatedThisTurn;
 
-    /// <summary>The grant lasts to the end of the use that it allows.</summary>
-    public bool IsRepeating() => CanBeRepeatedThisTurn;
+    /// <summary>The use under way is a repeat. What has been granted for later doesn't count.</summary>
+    public bool IsRepeating() => _use is { IsRepeat: true };
 
     /// <summary>A use is under way.</summary>
     public bool IsResolving { get; private set; }

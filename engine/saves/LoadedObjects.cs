@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Engine.Model;
 internal static class LoadedObjects
 {
     /// <summary>Every count in a game is far smaller. Rules that go through a larger one would not come to an end.</summary>
-    private const int LargestCount = 100_000;
+    private const int LargestCount = 10_000;
 
     /// <summary>More than there are between a location and the game.</summary>
     private const int MostOwners = 10;

@@ -9,8 +9,8 @@ public abstract partial class SpiritController
     /// </summary>
     public void AddMovePresenceWithPieceTriggers(Func<PieceController, bool> pieceCriteria)
     {
-        AddTrigger<MovePieceAction>(CanFollow, action => MovePresenceWithTriggeringPiecesResponse(action, pieceCriteria), TriggerTiming.After);
-        AddTrigger<MovePiecesAction>(CanFollow, action => MovePresenceWithTriggeringPiecesResponse(action, pieceCriteria), TriggerTiming.After);
+        After<MovePieceAction>(CanFollow, action => MovePresenceWithTriggeringPiecesResponse(action, pieceCriteria));
+        After<MovePiecesAction>(CanFollow, action => MovePresenceWithTriggeringPiecesResponse(action, pieceCriteria));
 
         bool CanFollow(MoveAction action) =>
             GetMovementsBetweenLands(action, pieceCriteria).Any(movement => movement.From.HasPresenceOfSpirit(this)) && !action.SourceChain.Contains(this);
@@ -54,7 +54,7 @@ public abstract partial class SpiritController
                 yield break;
 
             yield return Run(SelectPresenceToFollow([.. GetOwnPresence(origin)], destinationOfEachPiece.Count(land => land == destination), destination));
-            destinations.Remove(destination);
+            _ = destinations.Remove(destination);
         }
     }
 

@@ -21,7 +21,12 @@ internal sealed class DropDownList
     {
         _owner = owner;
         _root = Node.Ui("List", owner.Node);
-        _root.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Layer, canvas.Order) = (true, Layer.Front, AboveAll));
+        _root.Add<Canvas>(canvas =>
+        {
+            canvas.OverridesOrder = true;
+            canvas.Layer = Layer.Front;
+            canvas.Order = AboveAll;
+        });
         _root.Add<HitTester>();
         _root.Add<ScrollStop>();
         _root.Rect!.Fill();
@@ -114,7 +119,9 @@ internal sealed class DropDownList
         var knob = IsScrolled ? AddBar(panel) : null;
         return panel.Add<ScrollView>(view =>
         {
-            (view.Content, view.Window, view.VerticalKnob) = (content.Rect, window.Rect, knob);
+            view.Content = content.Rect;
+            view.Window = window.Rect;
+            view.VerticalKnob = knob;
             (view.Edges, view.WheelStep) = (ScrollView.Edge.Clamped, _owner.RowHeight * 3);
         });
     }
@@ -169,16 +176,30 @@ internal sealed class DropDownList
     }
 
     private static Image Dress(Node node, Sprite? picture, Color plain) =>
-        node.Add<Image>(image => (image.Sprite, image.Color, image.HangsOut) = (picture, PlainOrWhite(picture, plain), true));
+        node.Add<Image>(image =>
+        {
+            image.Sprite = picture;
+            image.Color = PlainOrWhite(picture, plain);
+            image.HangsOut = true;
+        });
 
     private static Color PlainOrWhite(Sprite? picture, Color plain) => picture == null ? plain : Color.White;
 
     private void DressText(Label label, string text, bool isChosen)
     {
-        (label.Text, label.Alignment, label.Wraps, label.CatchesPointer) = (text, new(0, 0.5f), false, false);
+        label.Text = text;
+        label.Alignment = new(0, 0.5f);
+        label.Wraps = false;
+        label.CatchesPointer = false;
 
         if (_owner.Caption is { } caption)
-            (label.Size, label.MinimumSize, label.Weight, label.Color, label.Icons) = (caption.Size, caption.Size / 2, caption.Weight, caption.Color, caption.Icons);
+        {
+            label.Size = caption.Size;
+            label.MinimumSize = caption.Size / 2;
+            label.Weight = caption.Weight;
+            label.Color = caption.Color;
+            label.Icons = caption.Icons;
+        }
 
         if (isChosen)
             label.Color = _owner.ChosenColor;

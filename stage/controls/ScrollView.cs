@@ -146,7 +146,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
         _velocity = _wheelLeft = Vector2.Zero;
     }
 
-    /// <summary>A knob was moved by so much of its track.</summary>
+    /// <summary>A knob was moved by this share of its track.</summary>
     internal void MoveByKnob(int axis, float share)
     {
         var move = Vector2.Zero;

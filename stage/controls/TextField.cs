@@ -271,13 +271,22 @@ public class TextField : Control, IBeginDrag, IDrag, IFocus, ILateStep
         var window = Node.Ui("Window", text.Parent);
         window.SiblingIndex = text.SiblingIndex;
         _window = window.Rect!;
-        (_window.AnchorMin, _window.AnchorMax, _window.Pivot) = (place.AnchorMin, place.AnchorMax, place.Pivot);
+        _window.AnchorMin = place.AnchorMin;
+        _window.AnchorMax = place.AnchorMax;
+        _window.Pivot = place.Pivot;
         (_window.SizeDelta, _window.AnchoredPosition) = (place.SizeDelta, place.AnchoredPosition);
         window.Add<Mask>();
         text.SetParent(window, keepWorld: false);
         place.Fill();
-        (Label.IsPlain, Label.MinimumSize, Label.CatchesPointer) = (true, 0, false);
-        _marks = text.Add<TextMarks>(marks => (marks.Label, marks.Color, marks.SelectionColor) = (Label, CaretColor, SelectionColor));
+        Label.IsPlain = true;
+        Label.MinimumSize = 0;
+        Label.CatchesPointer = false;
+        _marks = text.Add<TextMarks>(marks =>
+        {
+            marks.Label = Label;
+            marks.Color = CaretColor;
+            marks.SelectionColor = SelectionColor;
+        });
     }
 
     private Label MakeLabel()

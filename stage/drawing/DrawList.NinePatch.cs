@@ -46,7 +46,10 @@ public sealed partial class DrawList
 
         // Without the room for glow and shadow: two layers of it would be seen.
         float room = Pixel(sprite.Room * scale.X);
-        (x[0], x[3], u[0], u[3]) = (x[0] + room, x[3] - room, u[0] + room / patch.Width, u[3] - room / patch.Width);
+        x[0] += room;
+        x[3] -= room;
+        u[0] += room / patch.Width;
+        u[3] -= room / patch.Width;
         HideSeam(patch, x, u, y[2], v[2], packed);
     }
 
@@ -68,7 +71,11 @@ public sealed partial class DrawList
     private static void Slice(Span<float> places, Span<float> shares, float start, float end, float near, float far, float picture, bool onPixels)
     {
         if (onPixels)
-            (near, far, picture) = (Pixel(near), Pixel(far), Math.Max(1, Pixel(picture)));
+        {
+            near = Pixel(near);
+            far = Pixel(far);
+            picture = Math.Max(1, Pixel(picture));
+        }
 
         // Too small for both rims: they meet and lose their inner parts.
         if (near + far > end - start)
@@ -78,7 +85,13 @@ public sealed partial class DrawList
             far = end - start - near;
         }
 
-        (places[0], places[1], places[2], places[3]) = (start, start + near, end - far, end);
-        (shares[0], shares[1], shares[2], shares[3]) = (0, near / picture, 1 - far / picture, 1);
+        places[0] = start;
+        places[1] = start + near;
+        places[2] = end - far;
+        places[3] = end;
+        shares[0] = 0;
+        shares[1] = near / picture;
+        shares[2] = 1 - far / picture;
+        shares[3] = 1;
     }
 }

@@ -45,7 +45,9 @@ public sealed partial class DrawList
 
     public void Clear(int width, int height, float scale = 1)
     {
-        (Width, Height, Scale) = (width, height, scale);
+        Width = width;
+        Height = height;
+        Scale = scale;
         Clip = new(0, 0, width, height);
         AtRest = true;
         _count = 0;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Paints a draw list on the processor: pictures of the interface without window or graphics card. Leaves out blur and the world.</summary>
+/// <summary>Paints a draw list on the processor: pictures of the interface without window or GPU. Leaves out blur and the world.</summary>
 public static class SkiaPainter
 {
     /// <summary>A run has 16-bit corner numbers.</summary>

@@ -13,13 +13,15 @@ public static class StoredPicture
     private const int Clear = 40;
     private const int Tile = 32;
 
-    // So much may differ: of the whole picture and of one tile. A small thing that is missing is little in the whole, but much in its surroundings.
+    // What may differ clearly: of the whole picture and of one tile. A small thing that is missing is little in the whole, but much in its surroundings.
     private const double MostOfPicture = 0.01, MostOfTile = 0.3;
+
+    /// <summary>How far one colour of a tile may be off on average: pale changes are clear in no single pixel.</summary>
+    private const double MostOnAverage = 12;
 
     public static void Save(SKBitmap picture, string file)
     {
-        using var small = Shrink(picture);
-        using var data = small.Encode(SKEncodedImageFormat.Webp, Quality);
+        using var data = Encode(picture);
         File.WriteAllBytes(file, data.ToArray());
     }
 
@@ -31,57 +33,61 @@ public static class StoredPicture
         if (stored == null)
             return "There is no stored picture yet.";
 
-        using var small = Shrink(picture);
+        // Through the same loss as the stored one: it blurs small bright things.
+        using var data = Encode(picture);
+        using var small = SKBitmap.Decode(data);
         return (small.Width, small.Height) == (stored.Width, stored.Height) ? Compare(small, stored) : "The sizes differ.";
     }
 
-    private static SKBitmap Shrink(SKBitmap picture)
+    private static SKData Encode(SKBitmap picture)
     {
-        var small = new SKBitmap(picture.Info.WithSize(picture.Width / 2, picture.Height / 2));
+        using var small = new SKBitmap(picture.Info.WithSize(picture.Width / 2, picture.Height / 2));
         picture.ScalePixels(small, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Nearest));
-        return small;
+        return small.Encode(SKEncodedImageFormat.Webp, Quality);
     }
 
     private static string? Compare(SKBitmap picture, SKBitmap stored)
     {
-        int all = 0, most = 0;
-        var place = SKPointI.Empty;
+        int all = 0;
 
         for (int top = 0; top < picture.Height; top += Tile)
         {
             for (int left = 0; left < picture.Width; left += Tile)
             {
-                int different = CountDifferent(picture, stored, left, top);
+                var (different, average) = CompareTile(picture, stored, left, top);
                 all += different;
 
-                if (different > most)
-                    (most, place) = (different, new(left, top));
+                if (different >= MostOfTile * Tile * Tile || average > MostOnAverage)
+                    return $"Something at {left * 2}, {top * 2} looks different.";
             }
         }
 
         double share = (double)all / (picture.Width * picture.Height);
-
-        if (share >= MostOfPicture)
-            return $"{share:P1} of the pixels differ clearly.";
-
-        return most < MostOfTile * Tile * Tile ? null : $"Something at {place.X * 2}, {place.Y * 2} looks different.";
+        return share < MostOfPicture ? null : $"{share:P1} of the pixels differ clearly.";
     }
 
-    private static int CountDifferent(SKBitmap picture, SKBitmap stored, int left, int top)
+    /// <summary>How many pixels differ clearly, and how far the colour that differs most is off on average.</summary>
+    private static (int Different, double Average) CompareTile(SKBitmap picture, SKBitmap stored, int left, int top)
     {
-        int count = 0;
+        int right = Math.Min(left + Tile, picture.Width), bottom = Math.Min(top + Tile, picture.Height);
+        int count = 0, red = 0, green = 0, blue = 0;
 
-        for (int y = top; y < Math.Min(top + Tile, picture.Height); y++)
+        for (int y = top; y < bottom; y++)
         {
-            for (int x = left; x < Math.Min(left + Tile, picture.Width); x++)
+            for (int x = left; x < right; x++)
             {
                 var (a, b) = (picture.GetPixel(x, y), stored.GetPixel(x, y));
+                int r = a.Red - b.Red, g = a.Green - b.Green, l = a.Blue - b.Blue;
+                red += r;
+                green += g;
+                blue += l;
 
-                if (Math.Abs(a.Red - b.Red) > Clear || Math.Abs(a.Green - b.Green) > Clear || Math.Abs(a.Blue - b.Blue) > Clear)
+                if (Math.Abs(r) > Clear || Math.Abs(g) > Clear || Math.Abs(l) > Clear)
                     count++;
             }
         }
 
-        return count;
+        int most = Math.Max(Math.Abs(red), Math.Max(Math.Abs(green), Math.Abs(blue)));
+        return (count, (double)most / ((right - left) * (bottom - top)));
     }
 }

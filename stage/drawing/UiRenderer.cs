@@ -24,7 +24,9 @@ internal sealed class UiRenderer
 
     public DrawList Draw()
     {
-        (_screen, _scale, IsSettled) = (_stage.ScreenSize, _stage.Scale, true);
+        _screen = _stage.ScreenSize;
+        _scale = _stage.Scale;
+        IsSettled = true;
         _list.Clear((int)_screen.X, (int)_screen.Y, _scale);
         _order.Clear();
 

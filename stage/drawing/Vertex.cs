@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>One corner of a quad, laid out as the graphics card expects it: place on the screen, premultiplied colour, place in the texture.</summary>
+/// <summary>One corner of a quad, laid out as the GPU expects it: place on the screen, premultiplied colour, place in the texture.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct Vertex
 {

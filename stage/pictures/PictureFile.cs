@@ -8,12 +8,29 @@ namespace Quillmarsh.Stage;
 /// <summary>A picture on the disk. Only its size is read at first; the rest when it is painted, maybe by several workers at once.</summary>
 internal sealed class PictureFile
 {
+    /// <summary>A bit of everything that pictures of interfaces are made of.</summary>
+    private const string Sample = """
+        <svg xmlns="http://www.w3.org/2000/svg" width="8" height="8" viewBox="0 0 8 8">
+          <defs><linearGradient id="g" x2="0" y2="1"><stop stop-color="#fff"/><stop offset="1" stop-color="#000" stop-opacity=".5"/></linearGradient></defs>
+          <g fill="none" stroke="#fff" stroke-width=".5"><path d="M1 1h6v6z" fill="url(#g)"/><circle cx="4" cy="4" r="2" transform="rotate(9)"/></g>
+        </svg>
+        """;
+
     private readonly Lazy<Action<SKCanvas>> _content;
 
     private PictureFile(Vector2 size, PictureKind kind, Func<Action<SKCanvas>> read)
     {
         (Size, Kind) = (size, kind);
         _content = new(read);
+    }
+
+    /// <summary>The first drawing takes much longer than all others. On a worker, while the window opens, that costs the player nothing.</summary>
+    public static void Prepare()
+    {
+        using var drawing = new SKSvg();
+        using var surface = new SKBitmap(8, 8);
+        using var canvas = new SKCanvas(surface);
+        canvas.DrawPicture(drawing.FromSvg(Sample));
     }
 
     public Vector2 Size { get; }

@@ -11,7 +11,7 @@ public sealed class Sprite
     private const int LongestSide = 4096;
     private const float SoftSide = 160;
 
-    /// <summary>On screens so much finer than the canvas, pictures are painted in double size.</summary>
+    /// <summary>On screens finer than the canvas by this factor, pictures are painted in double size.</summary>
     private const float FineScreen = 1.25f;
 
     private readonly AssetStore _store;
@@ -25,7 +25,14 @@ public sealed class Sprite
 
     internal Sprite(AssetStore store, string address, Vector2 size, Action<SKCanvas> paint, PictureKind kind = PictureKind.Exact, Vector4 cuts = default, float room = 0)
     {
-        (_store, _address, Name, Size, _paint, _kind, Cuts, Room) = (store, address, AssetStore.NameOf(address), size, paint, kind, cuts, room);
+        _store = store;
+        _address = address;
+        Name = AssetStore.NameOf(address);
+        Size = size;
+        _paint = paint;
+        _kind = kind;
+        Cuts = cuts;
+        Room = room;
     }
 
     public string Name { get; }
@@ -39,11 +46,14 @@ public sealed class Sprite
     /// <summary>The rim at the left, top, right and bottom, where the sides differ.</summary>
     public Vector4 Cuts { get; }
 
-    /// <summary>Empty border for glow and shadow: the picture hangs out of its rectangle by so much.</summary>
+    /// <summary>Empty border for glow and shadow: the picture hangs out of its rectangle by this width.</summary>
     public float Room { get; }
 
     /// <summary>The same outline in plain white, for bands of light that run over a picture.</summary>
     public Sprite White => _white ??= new(_store, _address, Size, PaintWhite, _kind, Cuts, Room);
+
+    /// <summary>Grows when a worker has finished a raster: it may suit its place better than the one shown.</summary>
+    internal int Version { get; private set; }
 
     internal bool HasBorder => Cuts != default;
 
@@ -189,6 +199,7 @@ public sealed class Sprite
     {
         _rasters[size] = patch;
         _pending.Remove(size);
+        Version++;
 
         if (_pending.Count > 0)
             return;
@@ -200,12 +211,13 @@ public sealed class Sprite
             load.End();
     }
 
-    private Surface Own(int width, int height)
+    /// <summary>With an empty pixel around it.</summary>
+    private Surface Own(int width, int height) => new(width + 2, height + 2, canvas =>
     {
-        var surface = new Surface(width + 2, height + 2);
-        surface.Paint(new(1, 1, width + 1, height + 1), canvas => PaintAt(canvas, width, height));
-        return surface;
-    }
+        canvas.ClipRect(new(1, 1, width + 1, height + 1));
+        canvas.Translate(1, 1);
+        PaintAt(canvas, width, height);
+    });
 
     private Patch Master((int Width, int Height) size)
     {
@@ -218,12 +230,8 @@ public sealed class Sprite
         return Nearest(size) ?? default;
     }
 
-    private Surface NewMaster((int Width, int Height) size)
-    {
-        var surface = new Surface(size.Width, size.Height, hasMipmaps: true);
-        surface.Paint(canvas => PaintAt(canvas, size.Width, size.Height));
-        return surface;
-    }
+    private Surface NewMaster((int Width, int Height) size) =>
+        new(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height), hasMipmaps: true);
 
     private Patch TakeMaster(Surface surface)
     {

@@ -5,16 +5,27 @@ namespace Quillmarsh.Stage;
 /// <summary>Pixels that painters can draw from: premultiplied, red first, rows from the top.</summary>
 public sealed class Surface : IDisposable
 {
+    private readonly Action<SKCanvas>? _painting;
+    private SKBitmap? _pixels;
     private SKImage? _image;
     private int _imageVersion;
     private bool _isInWorld;
 
     public Surface(int width, int height, bool hasMipmaps = false)
     {
-        (Width, Height, HasMipmaps) = (width, height, hasMipmaps);
-        Pixels = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Pixels.Erase(SKColors.Transparent);
+        Width = width;
+        Height = height;
+        HasMipmaps = hasMipmaps;
         Changed = new(0, 0, width, height);
+        _pixels = NewPixels();
+    }
+
+    /// <summary>A finished picture. Its memory is free as soon as a painter has a copy of its own; should the pixels be needed after that, they are painted again.</summary>
+    public Surface(int width, int height, Action<SKCanvas> painting, bool hasMipmaps = false)
+        : this(width, height, hasMipmaps)
+    {
+        _painting = painting;
+        PaintOn(_pixels!, painting);
     }
 
     public int Width { get; }
@@ -23,7 +34,10 @@ public sealed class Surface : IDisposable
     /// <summary>A painter that has none makes them itself.</summary>
     public bool HasMipmaps { get; }
 
-    public SKBitmap Pixels { get; }
+    public SKBitmap Pixels => _pixels ??= PaintAgain();
+
+    /// <summary>Neither pixels nor a texture: to show it costs the time of painting it.</summary>
+    public bool IsSpent => _pixels == null && Texture == null;
 
     /// <summary>Grows with each change.</summary>
     public int Version { get; private set; } = 1;
@@ -76,7 +90,18 @@ public sealed class Surface : IDisposable
     }
 
     /// <summary>Called by a painter that has handed the changes over.</summary>
-    public void MarkTaken() => Changed = SKRectI.Empty;
+    public void MarkTaken()
+    {
+        Changed = SKRectI.Empty;
+
+        if (_painting == null)
+            return;
+
+        _image?.Dispose();
+        _image = null;
+        _pixels?.Dispose();
+        _pixels = null;
+    }
 
     /// <summary>The pixels as they are now, for painting on the processor.</summary>
     internal SKImage Image
@@ -103,6 +128,27 @@ public sealed class Surface : IDisposable
         Texture?.Dispose();
         Texture = null;
         _image?.Dispose();
-        Pixels.Dispose();
+        _pixels?.Dispose();
+    }
+
+    private static void PaintOn(SKBitmap pixels, Action<SKCanvas> painting)
+    {
+        using var canvas = new SKCanvas(pixels);
+        painting(canvas);
+    }
+
+    private SKBitmap NewPixels()
+    {
+        var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        pixels.Erase(SKColors.Transparent);
+        return pixels;
+    }
+
+    private SKBitmap PaintAgain()
+    {
+        ObjectDisposedException.ThrowIf(IsDropped, this);
+        var pixels = NewPixels();
+        PaintOn(pixels, _painting!);
+        return pixels;
     }
 }

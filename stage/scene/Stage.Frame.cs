@@ -23,6 +23,20 @@ public sealed partial class Stage
     internal int Frame { get; private set; }
     internal float TimeScale { get; set; } = 1;
 
+    /// <summary>Seconds until something begins by itself, as far as it is known beforehand; 0 while something is under way.</summary>
+    internal double UntilNextWork
+    {
+        get
+        {
+            if (!Tweens.IsEmpty || _fresh.Count > 0)
+                return 0;
+
+            double until = _scheduled.TryPeek(out _, out var due) ? due.Time - Now : double.PositiveInfinity;
+            until = Math.Min(until, Routines.UntilNextWork);
+            return until > 0 ? until / TimeScale : 0;
+        }
+    }
+
     /// <summary>While a layout group places its children, it counts itself what has moved.</summary>
     internal bool IsPlacing { get; set; }
 

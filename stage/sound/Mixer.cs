@@ -29,6 +29,19 @@ public sealed class Mixer
     /// <summary>Somebody fetches the blocks. Otherwise the frames of the game let the time of the sounds go on.</summary>
     public bool HasOutput { get; set; }
 
+    /// <summary>Called when a sound is started; the output may be asleep.</summary>
+    internal Action? Woken { get; set; }
+
+    /// <summary>Nothing plays or waits for its start.</summary>
+    internal bool IsSilent
+    {
+        get
+        {
+            lock (_lock)
+                return _voices.Count == 0;
+        }
+    }
+
     public Voice? CurrentMusic => _music is { IsPlaying: true } ? _music : null;
 
     public void Add(SoundItem item)
@@ -127,6 +140,9 @@ public sealed class Mixer
     public void StopCategory(string category, double fade) => Stop(fade, voice => voice.Category == category);
     public void StopAll(double fade) => Stop(fade, _ => true);
 
+    /// <summary>A sound device plays the blocks. Told from another thread.</summary>
+    public bool HasDevice { get; set; }
+
     public float GetVolume(string category)
     {
         lock (_lock)
@@ -209,6 +225,7 @@ public sealed class Mixer
         _voices.Add(voice);
         _starting.Add((voice, isInStep ? _now : -1));
         _playing.Clear();
+        Woken?.Invoke();
         return voice;
     }
 

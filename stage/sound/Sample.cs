@@ -5,27 +5,38 @@ public sealed class Sample
 {
     internal const float Loudest = short.MaxValue;
 
+    private readonly Func<short[]>? _read;
+    private short[]? _data;
+
     /// <summary>From −1 to 1, at the mixer's rate. May run on a worker.</summary>
     public Sample(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         if (left.Length != right.Length || left.Length == 0)
             throw new ArgumentException($"A sound needs two sides of equal length, not {left.Length} and {right.Length}.");
 
-        Data = new short[left.Length * 2];
+        Length = left.Length;
+        _data = new short[left.Length * 2];
 
         for (int i = 0; i < left.Length; i++)
         {
-            Data[2 * i] = Whole(left[i]);
-            Data[2 * i + 1] = Whole(right[i]);
+            _data[2 * i] = Whole(left[i]);
+            _data[2 * i + 1] = Whole(right[i]);
         }
     }
 
+    /// <summary>Read when it is played for the first time.</summary>
+    internal Sample(int length, Func<short[]> read)
+    {
+        Length = length;
+        _read = read;
+    }
+
     /// <summary>In frames: one value for each side.</summary>
-    public int Length => Data.Length / 2;
+    public int Length { get; }
 
     public double Seconds => Length / (double)Mixer.Rate;
 
-    internal short[] Data { get; }
+    internal short[] Data => _data ??= _read!();
 
     private static short Whole(float value) => (short)MathF.Round(Math.Clamp(value, -1, 1) * Loudest);
 }

@@ -36,6 +36,9 @@ public static class Sound
 
     public static IReadOnlyList<Voice> Playing(string category) => Mixer.Playing(category);
 
+    /// <summary>False while there is nothing to hear them with.</summary>
+    public static bool HasDevice => Mixer.HasDevice;
+
     public static float GetVolume(string category) => Mixer.GetVolume(category);
     public static void SetVolume(string category, float volume) => Mixer.SetVolume(category, volume);
 }

@@ -11,7 +11,9 @@ public sealed class SoundItem
         if (takes.Length == 0)
             throw new ArgumentException($"The sound {name} has no take.");
 
-        (Name, Category, _takes) = (name, category, takes);
+        Name = name;
+        Category = category;
+        _takes = takes;
     }
 
     public string Name { get; }
@@ -24,6 +26,8 @@ public sealed class SoundItem
 
     /// <summary>Seconds. Asked for again within them, the sound that has just begun gets louder instead of sounding twice.</summary>
     public double Gap { get; init; }
+
+    internal IReadOnlyList<Sample> Takes => _takes;
 
     /// <summary>By chance, but never the same twice in a row.</summary>
     internal Sample Next()

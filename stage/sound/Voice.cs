@@ -8,6 +8,7 @@ public sealed class Voice
 
     private readonly SoundItem _item;
     private readonly Sample _sample;
+    private readonly short[] _data;
     private long _position;
     private float _gain = 1;
     private float _goal = 1;
@@ -16,7 +17,12 @@ public sealed class Voice
 
     internal Voice(SoundItem item, Sample sample, float volume)
     {
-        (_item, _sample, Volume) = (item, sample, volume);
+        _item = item;
+        _sample = sample;
+
+        // Here and not at the first block: reading a file must not hold up the stream.
+        _data = sample.Data;
+        Volume = volume;
     }
 
     public string Item => _item.Name;
@@ -90,15 +96,14 @@ public sealed class Voice
         loudness *= Volume / Sample.Loudest;
         float now = _loudness < 0 ? loudness : _loudness, change = (loudness - now) / count;
         _loudness = loudness;
-        short[] data = _sample.Data;
         long position = Position;
 
         for (; at < count && IsPlaying; at++)
         {
             Fade(1);
             float factor = _gain * (now + change * at);
-            left[at] += data[2 * position] * factor;
-            right[at] += data[2 * position + 1] * factor;
+            left[at] += _data[2 * position] * factor;
+            right[at] += _data[2 * position + 1] * factor;
             position = After(position, 1);
         }
 

@@ -32,7 +32,10 @@ internal sealed class LineBreaker(Typefaces typefaces)
     /// <param name="limit">Width of the lines.</param>
     public void Lay(List<TextPiece> pieces, int length, float size, float tracking, float leading, float limit)
     {
-        (_size, _tracking, _leading, _limit) = (size, tracking, leading, limit);
+        _size = size;
+        _tracking = tracking;
+        _leading = leading;
+        _limit = limit;
         _signs.Clear();
         _lines.Clear();
         _top = _indent = Width = 0;
@@ -161,7 +164,10 @@ internal sealed class LineBreaker(Typefaces typefaces)
 
     private void BeginLine(int character)
     {
-        (_x, _end, _largest, _isEmpty) = (_indent, 0, 0, true);
+        _x = _indent;
+        _end = 0;
+        _largest = 0;
+        _isEmpty = true;
         (_firstSign, _firstCharacter) = (_signs.Count, character);
     }
 

@@ -21,7 +21,7 @@ public abstract class Tween : Handle
 
     internal bool IsEndless => _rounds == 0;
 
-    /// <summary>Starts so much later. The start value is read then.</summary>
+    /// <summary>Starts this many seconds later. The start value is read then.</summary>
     public Tween After(float delay)
     {
         _start += Math.Max(0, delay);
@@ -34,7 +34,7 @@ public abstract class Tween : Handle
         return this;
     }
 
-    /// <summary>Runs so many times; with 'back', every second time is the way back.</summary>
+    /// <summary>Runs this often; with 'back', every second time is the way back.</summary>
     public Tween Repeat(int times, bool back = true)
     {
         _rounds = Math.Max(1, times);
@@ -73,7 +73,10 @@ public abstract class Tween : Handle
 
     internal void Prepare(object target, Node? home, double now, float seconds)
     {
-        (Target, Home, _start, _length) = (target, home, now, seconds);
+        Target = target;
+        Home = home;
+        _start = now;
+        _length = seconds;
     }
 
     internal void Advance(double now)

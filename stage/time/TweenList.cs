@@ -6,6 +6,8 @@ internal sealed class TweenList(Stage stage)
     private readonly List<Tween> _tweens = [];
     private readonly Action<Tween> _advance = tween => tween.Advance(stage.Now);
 
+    public bool IsEmpty => _tweens.Count == 0;
+
     /// <summary>Zero seconds: the end value inside the call.</summary>
     public T Add<T>(T tween, object target, Node? home, float seconds)
         where T : Tween

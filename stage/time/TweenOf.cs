@@ -8,7 +8,13 @@ public sealed class Tween<T> : Tween
     private readonly Func<T, T, float, T> _mix;
     private T _from = default!;
 
-    internal Tween(T to, Func<T> get, Action<T> set, Func<T, T, float, T> mix) => (To, _get, _set, _mix) = (to, get, set, mix);
+    internal Tween(T to, Func<T> get, Action<T> set, Func<T, T, float, T> mix)
+    {
+        To = to;
+        _get = get;
+        _set = set;
+        _mix = mix;
+    }
 
     /// <summary>May change while running; start and duration stay.</summary>
     public T To { get; set; }

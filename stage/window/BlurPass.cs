@@ -26,7 +26,7 @@ internal sealed class BlurPass(GraphicsDevice device, SpriteBatch sprites) : IDi
         {
             Begin(_halves[i], BlendState.AlphaBlend);
 
-            // Each copy covers so much that all count the same in the end. The first leaves no gap at the rims.
+            // Each copy covers just enough for all to count the same in the end. The first leaves no gap at the rims.
             for (int copy = 0; copy < Shifts.Length; copy++)
                 Draw(_halves[i + 1], Shifts[copy].X, Shifts[copy].Y, 1f / (copy + 1));
 

@@ -10,8 +10,13 @@ internal sealed class FramePacer
     private const double PulseFrame = 1 / 30.0;
     private const double BackgroundFrame = 1 / 10.0;
 
+    /// <summary>Whatever follows the player's last move, such as a hint beside the pointer, has come by then.</summary>
+    private const double UntilRest = 4;
+    private const double RestFrame = 1 / 4.0;
+
     private double _lastFrame;
     private double _lastChange;
+    private double _lastInput;
 
     /// <summary>Pictures a second of the display.</summary>
     public int RefreshRate { get; set; } = 60;
@@ -29,26 +34,25 @@ internal sealed class FramePacer
     }
 
     /// <summary>Call it when a frame begins; gives the seconds since the last.</summary>
-    public double Begin(double now)
+    public double Begin(double now, bool hasInput)
     {
         double passed = now - _lastFrame;
         _lastFrame = now;
+
+        if (hasInput)
+            _lastInput = now;
+
         return passed;
     }
 
     /// <summary>Seconds from the beginning of the last frame to that of the next, unless the player does something.</summary>
-    public double NextFrame(double now, bool hasChanged, bool onlyPulses, bool isInBackground)
+    public double NextFrame(double now, bool hasChanged, bool onlyPulses, bool isInBackground, double untilNextWork)
     {
         if (hasChanged && !onlyPulses)
             _lastChange = now;
 
-        if (isInBackground)
-            return BackgroundFrame;
-
-        if (now - _lastChange < UntilStill)
-            return ShortestFrame;
-
-        return hasChanged ? PulseFrame : StillFrame;
+        double frame = ChooseFrame(now, hasChanged, untilNextWork);
+        return isInBackground ? Math.Max(frame, BackgroundFrame) : frame;
     }
 
     /// <summary>Sleeps, first without regard to input: a nervous mouse must not drive the frame rate.</summary>
@@ -68,4 +72,15 @@ internal sealed class FramePacer
     }
 
     private static int Milliseconds(double seconds) => (int)(seconds * 1000);
+
+    private double ChooseFrame(double now, bool hasChanged, double untilNextWork)
+    {
+        if (now - _lastChange < UntilStill)
+            return ShortestFrame;
+
+        if (hasChanged)
+            return PulseFrame;
+
+        return now - Math.Max(_lastChange, _lastInput) < UntilRest ? StillFrame : Math.Clamp(untilNextWork, StillFrame, RestFrame);
+    }
 }

@@ -7,12 +7,12 @@ using Xna = Microsoft.Xna.Framework;
 namespace Quillmarsh.Stage;
 
 /// <summary>The program's window: it drives the stage, paints it when something has changed, and sleeps otherwise.</summary>
-public sealed class GameWindow : Xna.Game, IDisplay
+public sealed partial class GameWindow : Xna.Game
 {
     /// <summary>Exit codes of <see cref="Run(WindowSettings, Action)"/>.</summary>
     public const int Ended = 0, NoGraphics = 3;
 
-    private const int Samples = 4;
+    private const int IconSide = 128;
 
     /// <summary>After a longer pause, what the player does begins at its end.</summary>
     private const double LongPause = 0.025;
@@ -23,29 +23,27 @@ public sealed class GameWindow : Xna.Game, IDisplay
     private readonly Xna.GraphicsDeviceManager _graphics;
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private readonly FramePacer _pacer = new();
-    private readonly Queue<Action<SKBitmap>> _captures = new();
+    private readonly Curtain _curtain = new();
     private readonly Func<bool> _hasInput;
     private WindowInput _input = null!;
     private SoundOutput _sound = null!;
     private GlTextures _textures = null!;
     private GlPainter _painter = null!;
     private WorldPainter _world = null!;
-    private GraphicsCard? _card;
     private Stage? _stage;
     private double _untilNext;
-    private (int Width, int Height, bool IsFullScreen)? _wanted;
+    private Task<SKBitmap>? _icon;
+    private bool _hasIcon;
 
     private GameWindow(WindowSettings settings, Action start)
     {
-        (_settings, _start) = (settings, start);
+        _settings = settings;
+        _start = start;
         _hasInput = () => _input.IsWaiting;
         _graphics = new(this)
         {
             GraphicsProfile = GraphicsProfile.HiDef,
             HardwareModeSwitch = false,
-            IsFullScreen = settings.IsFullScreen,
-            PreferredBackBufferWidth = settings.Width,
-            PreferredBackBufferHeight = settings.Height,
             PreferredDepthStencilFormat = DepthFormat.None,
             SynchronizeWithVerticalRetrace = true
         };
@@ -59,30 +57,12 @@ public sealed class GameWindow : Xna.Game, IDisplay
         Window.AllowUserResizing = true;
     }
 
-    IReadOnlyList<Vector2> IDisplay.Sizes =>
-        [.. GraphicsAdapter.DefaultAdapter.SupportedDisplayModes.Select(mode => new Vector2(mode.Width, mode.Height)).Where(size => size.X > 0).Distinct().OrderBy(size => size.X).ThenBy(size => size.Y)];
-
-    bool IDisplay.IsFullScreen => _wanted?.IsFullScreen ?? _graphics.IsFullScreen;
-
-    string IDisplay.ClipboardText { get => Sdl.ClipboardText; set => Sdl.ClipboardText = value; }
-
-    GraphicsCard? IDisplay.Card => _card ??= GraphicsCard.Read();
-
-    string IDisplay.Quality
-    {
-        get => _world.Samples > 0 ? Screen.HighQuality : Screen.LowQuality;
-        set
-        {
-            _world.Samples = value == Screen.LowQuality ? 0 : Samples;
-            _stage?.MarkChanged(inWorld: true);
-        }
-    }
-
     /// <summary>Opens the window, starts a stage and runs until the player leaves. 'start' fills the stage.</summary>
     /// <returns>An exit code for the program.</returns>
     public static int Run(WindowSettings settings, Action start)
     {
         bool isOpen = false;
+        var preparation = Task.Run(PictureFile.Prepare);
 
         try
         {
@@ -95,7 +75,9 @@ public sealed class GameWindow : Xna.Game, IDisplay
             if (Sdl.HasNoDisplay)
                 return Refuse(settings, "There is no display.");
 
+            window.ChoosePlace();
             window.Run();
+            preparation.GetAwaiter().GetResult();
             return Ended;
         }
         catch (NoSuitableGraphicsDeviceException error) when (!isOpen)
@@ -109,32 +91,20 @@ public sealed class GameWindow : Xna.Game, IDisplay
         }
     }
 
-    void IDisplay.SetSize(int width, int height, bool fullScreen) => _wanted = (width, height, fullScreen);
-
-    void IDisplay.Capture(Action<SKBitmap> then) => _captures.Enqueue(then);
-
-    void IDisplay.OpenLink(string address)
-    {
-        if (!Sdl.OpenLink(address))
-            Log.Warning($"{address} can't be opened: {Sdl.LastError}");
-    }
-
-    void IDisplay.Quit() => Exit();
-
     protected override void Initialize()
     {
         base.Initialize();
+        TakePlace();
         _textures = new(GraphicsDevice);
         _painter = new(GraphicsDevice, _textures);
         _world = new(GraphicsDevice, _textures);
+        ChooseTextures();
         _input = new();
+        _input.FullScreenSwitched += SwitchFullScreen;
         _pacer.RefreshRate = Sdl.RefreshRate;
         var size = GraphicsDevice.PresentationParameters;
         Attach(Stage.Start(size.BackBufferWidth, size.BackBufferHeight));
         _start();
-
-        if (Assets.Sprite(_settings.Icon) is { } icon)
-            ShowIcon(icon);
     }
 
     protected override void Update(Xna.GameTime gameTime)
@@ -147,11 +117,12 @@ public sealed class GameWindow : Xna.Game, IDisplay
 
         var stage = _stage!;
         ChangeSize();
-        Advance(stage, _pacer.Begin(_clock.Elapsed.TotalSeconds));
+        ShowIcon();
+        Advance(stage, _pacer.Begin(_clock.Elapsed.TotalSeconds, _input.IsWaiting));
         IsMouseVisible = stage.Pointer.Visible;
-        _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged, stage.OnlyPulses, !IsActive);
+        _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged, stage.OnlyPulses, !IsActive, stage.UntilNextWork);
 
-        if (stage.HasChanged || _captures.Count > 0 || _input.TakeExposed())
+        if (stage.HasChanged || !_curtain.IsOpen || _captures.Count > 0 || _input.TakeExposed())
             return;
 
         SuppressDraw();
@@ -169,7 +140,23 @@ public sealed class GameWindow : Xna.Game, IDisplay
         else
             _painter.Paint(list, _settings.Background);
 
+        if (!_curtain.IsOpen)
+            OpenCurtain(list, stage.RealDelta);
+
         stage.EndFrame();
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        LoadIcon();
+        ClearMemory();
+    }
+
+    protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
+    {
+        RememberPlace();
+        base.OnExiting(sender, args);
     }
 
     protected override void Dispose(bool disposing)
@@ -195,11 +182,29 @@ public sealed class GameWindow : Xna.Game, IDisplay
         return NoGraphics;
     }
 
-    private void ShowIcon(Sprite icon)
+    /// <summary>After the first picture: the player waits for that one.</summary>
+    private void LoadIcon()
     {
-        const int side = 128;
-        using var picture = icon.Paint(side);
-        Sdl.SetIcon(Window.Handle, picture.GetPixels(), side);
+        if (_icon == null && Assets.Sprite(_settings.Icon) is { } icon)
+            _icon = Task.Run(() => icon.Paint(IconSide));
+    }
+
+    private void ShowIcon()
+    {
+        if (_hasIcon || _icon is not { IsCompleted: true })
+            return;
+
+        _hasIcon = true;
+        using var picture = _icon.GetAwaiter().GetResult();
+        Sdl.SetIcon(Window.Handle, picture.GetPixels(), IconSide);
+    }
+
+    private void OpenCurtain(DrawList list, float seconds)
+    {
+        _curtain.Advance(list, seconds);
+
+        if (!_curtain.IsOpen)
+            _painter.Cover(_settings.Background, _curtain.Alpha);
     }
 
     private void Attach(Stage stage)
@@ -213,21 +218,6 @@ public sealed class GameWindow : Xna.Game, IDisplay
             _sound = new(mixer);
         else
             _sound.Source = mixer;
-    }
-
-    private void ChangeSize()
-    {
-        if (_wanted is { } wanted)
-        {
-            _wanted = null;
-            _graphics.PreferredBackBufferWidth = wanted.Width;
-            _graphics.PreferredBackBufferHeight = wanted.Height;
-            _graphics.IsFullScreen = wanted.IsFullScreen;
-            _graphics.ApplyChanges();
-        }
-
-        var picture = GraphicsDevice.PresentationParameters;
-        _stage!.Resize(picture.BackBufferWidth, picture.BackBufferHeight);
     }
 
     private void Advance(Stage stage, double seconds)
@@ -244,16 +234,5 @@ public sealed class GameWindow : Xna.Game, IDisplay
         var pixels = stage.ScreenSize / new Vector2(Math.Max(1, window.Width), Math.Max(1, window.Height));
         _input.Feed(stage, pixels, stage.ScreenSize.Y);
         stage.Step((float)seconds);
-    }
-
-    private void Capture(DrawList list)
-    {
-        using var target = new RenderTarget2D(GraphicsDevice, list.Width, list.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
-        _painter.Paint(list, _settings.Background, target);
-        _painter.Copy(target, null);
-        using var picture = GlPixels.Read(target, SKAlphaType.Opaque);
-
-        for (int left = _captures.Count; left > 0; left--)
-            _captures.Dequeue()(picture);
     }
 }

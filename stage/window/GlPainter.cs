@@ -3,7 +3,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Paints a draw list with the graphics card.</summary>
+/// <summary>Paints a draw list with the GPU.</summary>
 internal sealed class GlPainter : IDisposable
 {
     /// <summary>As many as 16-bit corner numbers reach; longer runs are split.</summary>
@@ -42,7 +42,9 @@ internal sealed class GlPainter : IDisposable
     /// <summary>Onto the window; with a target, into that. Pictures of world views have to be ready.</summary>
     public void Paint(DrawList list, Color background, RenderTarget2D? target = null)
     {
-        (_width, _height, Calls) = (list.Width, list.Height, 0);
+        _width = list.Width;
+        _height = list.Height;
+        Calls = 0;
         bool needsCopy = target == null && Has(list, DrawKind.Blur);
         var picture = needsCopy ? _targets.Take(_width, _height) : target;
         Upload(list);
@@ -59,6 +61,14 @@ internal sealed class GlPainter : IDisposable
 
         Copy(picture!, null);
         _targets.Return(picture!);
+    }
+
+    /// <summary>Lays a colour over the finished picture of the window.</summary>
+    public void Cover(Color color, float alpha)
+    {
+        _sprites.Begin();
+        _sprites.Draw(_textures.White, new Xna.Rectangle(0, 0, _width, _height), new Xna.Color(color.R, color.G, color.B) * alpha);
+        _sprites.End();
     }
 
     /// <summary>A finished picture of the same size, as it is.</summary>
@@ -226,6 +236,6 @@ internal sealed class GlPainter : IDisposable
         return box.IsEmpty ? default : Flip(box);
     }
 
-    /// <summary>The card counts rows from the top.</summary>
+    /// <summary>The GPU counts rows from the top.</summary>
     private Xna.Rectangle Flip(PixelBox box) => new(box.Left, _height - box.Top, Math.Max(0, box.Width), Math.Max(0, box.Height));
 }

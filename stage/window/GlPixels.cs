@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Brings pictures back from the graphics card.</summary>
+/// <summary>Brings pictures back from the GPU.</summary>
 internal static class GlPixels
 {
     /// <summary>Opaque ones lose what they have of transparency.</summary>

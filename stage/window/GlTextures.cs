@@ -5,9 +5,11 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Copies surfaces to the graphics card, and later only what has changed on them.</summary>
+/// <summary>Copies surfaces to the GPU, and later only what has changed on them.</summary>
 internal sealed class GlTextures : IDisposable
 {
+    private const int StripBytes = 1 << 20;
+
     private readonly GraphicsDevice _device;
 
     public GlTextures(GraphicsDevice device)
@@ -41,12 +43,12 @@ internal sealed class GlTextures : IDisposable
 
     private static void Upload(Texture2D texture, Surface surface, SKRectI part)
     {
-        surface.MarkTaken();
-
         if (surface.HasMipmaps)
             UploadLevels(texture, surface.Pixels);
         else
             Upload(texture, 0, surface.Pixels, part);
+
+        surface.MarkTaken();
     }
 
     /// <summary>Each level is half as large as the one before.</summary>
@@ -71,16 +73,23 @@ internal sealed class GlTextures : IDisposable
             larger.Dispose();
     }
 
+    /// <summary>In strips: a copy of a whole board would stay in memory for the next one.</summary>
     private static void Upload(Texture2D texture, int level, SKBitmap pixels, SKRectI part)
     {
-        int row = part.Width * 4, size = row * part.Height;
-        byte[] buffer = ArrayPool<byte>.Shared.Rent(size);
+        int row = part.Width * 4, rows = Math.Max(1, StripBytes / row);
+        byte[] strip = ArrayPool<byte>.Shared.Rent(row * Math.Min(rows, part.Height));
         var source = pixels.GetPixelSpan();
 
-        for (int y = 0; y < part.Height; y++)
-            source.Slice((part.Top + y) * pixels.RowBytes + part.Left * 4, row).CopyTo(buffer.AsSpan(y * row));
+        for (int top = part.Top; top < part.Bottom; top += rows)
+        {
+            int height = Math.Min(rows, part.Bottom - top);
 
-        texture.SetData(level, new Xna.Rectangle(part.Left, part.Top, part.Width, part.Height), buffer, 0, size);
-        ArrayPool<byte>.Shared.Return(buffer);
+            for (int y = 0; y < height; y++)
+                source.Slice((top + y) * pixels.RowBytes + part.Left * 4, row).CopyTo(strip.AsSpan(y * row));
+
+            texture.SetData(level, new Xna.Rectangle(part.Left, top, part.Width, height), strip, 0, row * height);
+        }
+
+        ArrayPool<byte>.Shared.Return(strip);
     }
 }

@@ -10,9 +10,10 @@ internal interface IDisplay
     bool IsFullScreen { get; }
     string Quality { get; set; }
     string ClipboardText { get; set; }
-    GraphicsCard? Card { get; }
+    Gpu? Gpu { get; }
     void SetSize(int width, int height, bool fullScreen);
     void Capture(Action<SKBitmap> then);
     void OpenLink(string address);
+    void TidyUp();
     void Quit();
 }

@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>A mesh on the graphics card. Forgotten together with its mesh.</summary>
+/// <summary>A mesh on the GPU. Forgotten together with its mesh.</summary>
 internal sealed class MeshBuffers
 {
     private MeshBuffers(GraphicsDevice device, Mesh mesh)

@@ -10,7 +10,7 @@ internal sealed class NoDisplay : IDisplay
     public bool IsFullScreen { get; private set; }
     public string Quality { get; set; } = Screen.HighQuality;
     public string ClipboardText { get; set; } = "";
-    public GraphicsCard? Card => null;
+    public Gpu? Gpu => null;
 
     public void SetSize(int width, int height, bool fullScreen)
     {
@@ -26,6 +26,10 @@ internal sealed class NoDisplay : IDisplay
     }
 
     public void OpenLink(string address) => Log.Debug("Link: " + address);
+
+    public void TidyUp()
+    {
+    }
 
     public void Quit() => Log.Debug("Quit");
 }

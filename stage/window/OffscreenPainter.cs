@@ -39,6 +39,9 @@ public sealed class OffscreenPainter : IDisposable
         _corner = new(_host.GraphicsDevice, 1, 1);
     }
 
+    /// <summary>As the window draws where there is no GPU; pictures to look at have fine textures.</summary>
+    public bool HasFineTextures { get => _world.HasFineTextures; set => _world.HasFineTextures = value; }
+
     /// <summary>The stage takes its photographs of the world here, too. Before its scenes are built.</summary>
     public void Serve(Stage stage) => stage.Part<WorldParts>().Photographer = _world;
 

@@ -22,6 +22,18 @@ internal static partial class OpenAl
         return connected != 0;
     }
 
+    /// <summary>Stops or goes on with the device's own thread. Libraries that can't do it leave it running.</summary>
+    public static void SetPaused(nint device, bool isPaused)
+    {
+        if (alcIsExtensionPresent(device, "ALC_SOFT_pause_device") == 0)
+            return;
+
+        if (isPaused)
+            alcDevicePauseSOFT(device);
+        else
+            alcDeviceResumeSOFT(device);
+    }
+
     [LibraryImport(NativeLibraries.OpenAl, StringMarshalling = StringMarshalling.Utf8)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     public static partial nint alcOpenDevice(string? name);
@@ -69,6 +81,18 @@ internal static partial class OpenAl
     [LibraryImport(NativeLibraries.OpenAl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     public static partial void alSourcePlay(uint source);
+
+    [LibraryImport(NativeLibraries.OpenAl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    public static partial void alSourceStop(uint source);
+
+    [LibraryImport(NativeLibraries.OpenAl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void alcDevicePauseSOFT(nint device);
+
+    [LibraryImport(NativeLibraries.OpenAl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void alcDeviceResumeSOFT(nint device);
 
     [LibraryImport(NativeLibraries.OpenAl, StringMarshalling = StringMarshalling.Utf8)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]

@@ -25,7 +25,7 @@ public static class Screen
     public static string ClipboardText { get => Display.ClipboardText; set => Display.ClipboardText = value; }
 
     /// <summary>None without a window.</summary>
-    public static GraphicsCard? Card => Display.Card;
+    public static Gpu? Gpu => Display.Gpu;
 
     private static IDisplay Display => Stage.Current.Part<Place>().Display;
 
@@ -52,6 +52,9 @@ public static class Screen
         else
             Log.Warning("This is no link to a page or a mail address: " + address);
     }
+
+    /// <summary>After something large was built, such as an island: gives back what that has left in memory, once it is on the screen. Nothing without a window.</summary>
+    public static void TidyUp() => Display.TidyUp();
 
     public static void Quit() => Display.Quit();
 

@@ -1,3 +1,4 @@
+using System.Drawing;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
@@ -8,6 +9,7 @@ internal static unsafe partial class Sdl
 {
     private const uint ErrorBox = 0x10;
     private const uint RedFirst = 0x16762004;
+    private const uint Maximized = 0x80;
     private const string Offscreen = "offscreen";
 
     /// <summary>The mode in which a display runs.</summary>
@@ -39,6 +41,22 @@ internal static unsafe partial class Sdl
         {
             if (SDL_SetClipboardText(value) != 0)
                 Log.Warning("The clipboard took no text: " + LastError);
+        }
+    }
+
+    /// <summary>What each display leaves to windows, the main one first.</summary>
+    public static IReadOnlyList<Rectangle> WindowRooms
+    {
+        get
+        {
+            var rooms = new List<Rectangle>();
+            int* room = stackalloc int[4];
+
+            for (int display = 0; display < SDL_GetNumVideoDisplays(); display++)
+                if (SDL_GetDisplayUsableBounds(display, room) == 0)
+                    rooms.Add(new(room[0], room[1], room[2], room[3]));
+
+            return rooms.Count > 0 ? rooms : [new(0, 0, 1280, 720)];
         }
     }
 
@@ -74,6 +92,14 @@ internal static unsafe partial class Sdl
         SDL_FreeSurface(surface);
     }
 
+    /// <summary>By how much a window moves when it gets its frame. Only on Linux: other systems place what is inside the frame.</summary>
+    public static (int Left, int Top) FrameOf(nint window) =>
+        OperatingSystem.IsLinux() && SDL_GetWindowBordersSize(window, out int top, out int left, out _, out _) == 0 ? (left, top) : default;
+
+    public static bool IsMaximized(nint window) => (SDL_GetWindowFlags(window) & Maximized) != 0;
+
+    public static void Maximize(nint window) => SDL_MaximizeWindow(window);
+
     public static nint FindGlFunction(string name) => SDL_GL_GetProcAddress(name);
 
     public static bool HasGlExtension(string name) => SDL_GL_ExtensionSupported(name) != 0;
@@ -106,6 +132,26 @@ internal static unsafe partial class Sdl
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     private static partial nint SDL_GetCurrentVideoDriver();
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GetNumVideoDisplays();
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GetDisplayUsableBounds(int display, int* room);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial uint SDL_GetWindowFlags(nint window);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_MaximizeWindow(nint window);
 
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]

@@ -21,6 +21,9 @@ internal sealed unsafe class WindowInput : IDisposable
         Sdl.AddWatch(&Watch, GCHandle.ToIntPtr(_self));
     }
 
+    /// <summary>The player wants a full screen, or the window back.</summary>
+    public event Action? FullScreenSwitched;
+
     /// <summary>The player did something since the last <see cref="Feed"/>.</summary>
     public bool IsWaiting
     {
@@ -55,7 +58,7 @@ internal sealed unsafe class WindowInput : IDisposable
         _self.Free();
     }
 
-    private static void Feed(Stage stage, in SdlEvent happened, Vector2 pixels, float height)
+    private void Feed(Stage stage, in SdlEvent happened, Vector2 pixels, float height)
     {
         if (happened.Type is SdlEvent.MouseMove or SdlEvent.MouseDown or SdlEvent.MouseUp)
         {
@@ -74,6 +77,9 @@ internal sealed unsafe class WindowInput : IDisposable
                 break;
             case SdlEvent.MouseWheel when happened.WheelSteps != 0:
                 stage.Pointer.Scroll(happened.WheelSteps);
+                break;
+            case SdlEvent.KeyDown when happened.SwitchesFullScreen:
+                FullScreenSwitched?.Invoke();
                 break;
             case SdlEvent.KeyDown when KeyMap.Find(happened.KeyPlace, happened.KeySign) is not Key.None and var key:
                 stage.Keyboard.Press(key);

@@ -5,7 +5,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Draws the world with the graphics card. The picture of each view is kept until something in the world has changed.</summary>
+/// <summary>Draws the world with the GPU. The picture of each view is kept until something in the world has changed.</summary>
 internal sealed class WorldPainter : IPhotographer, IDisposable
 {
     private static readonly Xna.Vector3 LightDirection = -Xna.Vector3.Normalize(new(-0.42f, -0.38f, 0.82f));
@@ -14,11 +14,15 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
 
     private static readonly int[] SpriteIndices = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>After so many frames without a photograph, its target is given back.</summary>
+    /// <summary>After this many frames without a photograph, its target is given back.</summary>
     private const int StudioFrames = 120;
 
     // States belong to the device that uses them first, so they can't be shared by two windows.
     private readonly RasterizerState _bothSides = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true };
+    private readonly RasterizerState _cut = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true, ScissorTestEnable = true };
+
+    /// <summary>Wipes a part of a picture: nothing that was drawn there hides what comes.</summary>
+    private readonly DepthStencilState _wiped = new() { DepthBufferFunction = CompareFunction.Always };
 
     /// <summary>For the shape of something that fades: its inner faces must not shine through.</summary>
     private readonly BlendState _depthOnly = new() { ColorWriteChannels = ColorWriteChannels.None };
@@ -35,14 +39,18 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private readonly GraphicsDevice _device;
     private readonly GlTextures _textures;
     private readonly BasicEffect _effect;
+
+    /// <summary>Plain colours, right before the eye.</summary>
+    private readonly BasicEffect _sheet;
     private readonly FlatBatch _flats;
     private readonly WorldList _list = new();
-    private readonly WorldVertex[] _spriteCorners = new WorldVertex[4];
+    private readonly WorldVertex[] _corners = new WorldVertex[4];
     private readonly Material _spriteLook = new() { Lit = false, Blend = Blend.Alpha };
     private Material? _flatLook;
     private Surface? _flatTexture;
     private int _flatOrder;
     private Camera _camera = null!;
+    private int _height;
 
     /// <summary>Photographs come in series of one size, and to make a target may take longer than to draw on it.</summary>
     private RenderTarget2D? _studio;
@@ -52,6 +60,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     {
         (_device, _textures) = (device, textures);
         _flats = new(device);
+        _sheet = new(device) { VertexColorEnabled = true };
         _effect = new(device) { VertexColorEnabled = true, AmbientLightColor = AmbientColor, SpecularColor = default };
         _effect.DirectionalLight0.Direction = LightDirection;
         _effect.DirectionalLight0.DiffuseColor = LightColor;
@@ -69,6 +78,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
             CloseStudio();
         }
     } = 4;
+
+    /// <summary>Sharp patterns on ground that is seen at a slant. Without a GPU they cost half the time of a picture.</summary>
+    public bool HasFineTextures { get; set; } = true;
 
     /// <summary>Draw calls and triangles of the last picture.</summary>
     public int Calls { get; private set; }
@@ -98,7 +110,13 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         }
 
         _lastPhotograph = Stage.Current.Frame;
-        Draw(_studio, camera, _list.Find(root));
+        Begin(_studio, camera);
+        Clear(camera.Background);
+
+        foreach (var entry in _list.Find(root))
+            Draw(entry);
+
+        DrawFlats();
         _device.SetRenderTarget(null);
         return GlPixels.Fetch(_studio, SKAlphaType.Premul);
     }
@@ -107,9 +125,12 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     {
         CloseStudio();
         _bothSides.Dispose();
+        _cut.Dispose();
+        _wiped.Dispose();
         _depthOnly.Dispose();
         _added.Dispose();
         _effect.Dispose();
+        _sheet.Dispose();
         _flats.Dispose();
     }
 
@@ -133,34 +154,81 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         if (picture.Camera == camera && picture.Version == stage.WorldVersion)
             return;
 
-        (picture.Camera, picture.Version) = (camera, stage.WorldVersion);
-        Draw(picture.Target, camera, _list.Find(stage.Roots));
+        picture.Camera = camera;
+        picture.Version = stage.WorldVersion;
+        var entries = _list.Find(stage.Roots);
+        picture.Memory.Update(camera.View * camera.Projection(width / (float)height), camera.Background, width, height, entries);
+
+        if (picture.Memory.Areas.Count == 0)
+            return;
+
+        Begin(picture.Target, camera);
+
+        foreach (var area in picture.Memory.Areas)
+            Draw(picture.Memory, area, entries);
+
         Pictures++;
     }
 
     private RenderTarget2D NewTarget(int width, int height, int samples) =>
-        new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, samples, RenderTargetUsage.DiscardContents);
+        new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, samples, RenderTargetUsage.PreserveContents);
 
-    private void Draw(RenderTarget2D target, Camera camera, List<WorldList.Entry> entries)
+    private void Begin(RenderTarget2D target, Camera camera)
     {
-        (Calls, Triangles, _camera) = (0, 0, camera);
+        Calls = 0;
+        Triangles = 0;
+        _camera = camera;
+        _height = target.Height;
         _device.SetRenderTarget(target);
-        var ground = camera.Background;
-        _device.Clear(new Xna.Color(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A));
         _device.RasterizerState = _bothSides;
-        _device.SamplerStates[0] = SamplerState.AnisotropicClamp;
+        _device.SamplerStates[0] = HasFineTextures ? SamplerState.AnisotropicClamp : SamplerState.LinearClamp;
         _effect.View = camera.View;
         _effect.Projection = camera.Projection(target.Width / (float)target.Height);
+    }
 
-        foreach (var entry in entries)
-        {
-            if (entry.Mesh != null)
-                Draw(entry.Mesh);
-            else
-                Draw(entry.Sprite!);
-        }
+    private void Clear(Color ground) =>
+        _device.Clear(new Xna.Color(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A));
+
+    /// <summary>Only what is seen there, and nothing of it beyond.</summary>
+    private void Draw(WorldMemory memory, PixelBox area, List<WorldList.Entry> entries)
+    {
+        if (memory.IsNew)
+            Clear(_camera.Background);
+        else
+            Wipe(area);
+
+        for (int i = 0; i < entries.Count; i++)
+            if (!area.Cut(memory.Places[i]).IsEmpty)
+                Draw(entries[i]);
 
         DrawFlats();
+    }
+
+    /// <summary>The device can only clear a picture as a whole, so a sheet in the far distance covers the part.</summary>
+    private void Wipe(PixelBox area)
+    {
+        _device.ScissorRectangle = new(area.Left, _height - area.Top, area.Width, area.Height);
+        _device.RasterizerState = _cut;
+        _device.BlendState = BlendState.Opaque;
+        _device.DepthStencilState = _wiped;
+        uint color = DrawList.Pack(_camera.Background, 1, false);
+        _corners[0] = new() { Place = new(-1, -1, 1), Color = color };
+        _corners[1] = new() { Place = new(1, -1, 1), Color = color };
+        _corners[2] = new() { Place = new(1, 1, 1), Color = color };
+        _corners[3] = new() { Place = new(-1, 1, 1), Color = color };
+        _flats.Add(_corners, SpriteIndices, Matrix4x4.Identity);
+        _flats.Use();
+        _sheet.CurrentTechnique.Passes[0].Apply();
+        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, SpriteIndices.Length / 3);
+        _flats.Clear();
+    }
+
+    private void Draw(in WorldList.Entry entry)
+    {
+        if (entry.Mesh != null)
+            Draw(entry.Mesh);
+        else
+            Draw(entry.Sprite!);
     }
 
     private void Draw(MeshRenderer renderer)
@@ -198,11 +266,11 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
 
         uint color = DrawList.Pack(renderer.Color, 1, false);
         var (half, place) = (size / 2, patch.Place);
-        _spriteCorners[0] = Corner(-half.X, -half.Y, place.Left, place.Bottom);
-        _spriteCorners[1] = Corner(half.X, -half.Y, place.Right, place.Bottom);
-        _spriteCorners[2] = Corner(half.X, half.Y, place.Right, place.Top);
-        _spriteCorners[3] = Corner(-half.X, half.Y, place.Left, place.Top);
-        AddFlat(_spriteLook, patch.Surface, renderer.Order, _spriteCorners, SpriteIndices, renderer.Node.World);
+        _corners[0] = Corner(-half.X, -half.Y, place.Left, place.Bottom);
+        _corners[1] = Corner(half.X, -half.Y, place.Right, place.Bottom);
+        _corners[2] = Corner(half.X, half.Y, place.Right, place.Top);
+        _corners[3] = Corner(-half.X, half.Y, place.Left, place.Top);
+        AddFlat(_spriteLook, patch.Surface, renderer.Order, _corners, SpriteIndices, renderer.Node.World);
 
         WorldVertex Corner(float x, float y, float u, float v) =>
             new() { Place = new(x, y, 0), Normal = Vector3.UnitZ, Color = color, Texture = new(u, v) };
@@ -213,7 +281,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         if (material != _flatLook || texture != _flatTexture || order != _flatOrder)
             DrawFlats();
 
-        (_flatLook, _flatTexture, _flatOrder) = (material, texture, order);
+        _flatLook = material;
+        _flatTexture = texture;
+        _flatOrder = order;
         _flats.Add(vertices, indices, place);
     }
 

@@ -7,9 +7,10 @@ internal sealed class WorldPicture(RenderTarget2D target, int samples) : IDispos
 {
     public RenderTarget2D Target => target;
 
-    /// <summary>As asked for; the card may have given fewer.</summary>
+    /// <summary>As asked for; the GPU may have given fewer.</summary>
     public int Samples => samples;
 
+    public WorldMemory Memory { get; } = new();
     public Camera? Camera { get; set; }
     public int Version { get; set; }
 

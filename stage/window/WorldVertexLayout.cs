@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Tells the graphics card how a <see cref="WorldVertex"/> is built.</summary>
+/// <summary>Tells the GPU how a <see cref="WorldVertex"/> is built.</summary>
 internal static class WorldVertexLayout
 {
     public static VertexDeclaration Declaration { get; } = new(

@@ -97,7 +97,7 @@ public class Camera : Component
         return distance >= 0;
     }
 
-    /// <summary>One picture of a part of the world; without a graphics card in plain colours.</summary>
+    /// <summary>One picture of a part of the world; without a GPU in plain colours.</summary>
     public Sprite Photograph(Node root, int width, int height)
     {
         var develop = WorldParts.Current.Photographer.Take(this, root, width, height);

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>Pictures of the world without a graphics card: textures and plain colours, no light; faces are painted from the farthest to the nearest.</summary>
+/// <summary>Pictures of the world without a GPU: textures and plain colours, no light; faces are painted from the farthest to the nearest.</summary>
 internal sealed class FlatPhotographer : IPhotographer
 {
     private readonly WorldList _list = new();

@@ -3,6 +3,11 @@ namespace Quillmarsh.Stage;
 /// <summary>What the surface of a mesh looks like. Renderers share it; a change is seen on all of them.</summary>
 public sealed class Material
 {
+    /// <summary>More than any texture changes: a new one with a lower version still makes a higher sum.</summary>
+    private const long TextureWeight = 1 << 30;
+
+    private long _changes;
+
     /// <summary>Light that is added to the surface, for highlights; its alpha is the opacity.</summary>
     public Color Color { get; set => Set(ref field, value); } = new(0, 0, 0);
 
@@ -30,6 +35,9 @@ public sealed class Material
 
     public Blend Blend { get; set => Set(ref field, value); }
 
+    /// <summary>Grows with every change of what it looks like.</summary>
+    internal long Version => _changes * TextureWeight + (Texture?.Version ?? 0);
+
     internal float Opacity => Math.Clamp(Color.A * Tint.A, 0, 1);
 
     /// <summary>The only node that shows it, if there is one: its tweens end with it.</summary>
@@ -50,6 +58,7 @@ public sealed class Material
             return;
 
         field = value;
+        _changes++;
 
         // Materials are made before any stage runs, and by workers; they don't know who shows them.
         Stage.Running?.MarkChanged(inWorld: true);

@@ -13,9 +13,13 @@ public static class WorldOrder
 
     public const int Shadows = 20;
     public const int Scenery = 30;
+
+    /// <summary>Lines that must be seen through everything but pieces; they ignore depth.</summary>
+    public const int Outlines = 35;
+
     public const int Pieces = 40;
     public const int Sprites = 50;
     public const int Glows = 60;
 
-    internal static bool IgnoresDepth(int order) => order is Halo or Lines;
+    internal static bool IgnoresDepth(int order) => order is Halo or Lines or Outlines;
 }

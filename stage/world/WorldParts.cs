@@ -12,6 +12,6 @@ internal sealed class WorldParts
     /// <summary>Live sprite renderers. Their pictures may come later, from workers.</summary>
     public int Sprites { get; set; }
 
-    /// <summary>Takes pictures of the world; the window puts the graphics card in its place.</summary>
+    /// <summary>Takes pictures of the world; the window puts the GPU in its place.</summary>
     public IPhotographer Photographer { get; set; } = new FlatPhotographer();
 }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>One corner of a mesh, laid out as the graphics card expects it.</summary>
+/// <summary>One corner of a mesh, laid out as the GPU expects it.</summary>
 [StructLayout(LayoutKind.Sequential)]
 internal struct WorldVertex
 {

@@ -12,18 +12,18 @@ internal static class Bench
 
     public static int Run()
     {
-        using var card = new OffscreenPainter();
+        using var gpu = new OffscreenPainter { HasFineTextures = false };
         var scene = new BenchScene();
         var begin = Stopwatch.GetTimestamp();
-        scene.Paint(card).Dispose();
+        scene.Paint(gpu).Dispose();
         var stage = Stage.Stage.Current;
         Console.WriteLine($"first picture   {Stopwatch.GetElapsedTime(begin).TotalMilliseconds:0} ms");
         Measure("steps, pointer, layout", () => stage.Advance(1 / 60f));
         Measure("draw list", () => stage.Draw());
-        MeasureFrames(stage, card);
+        MeasureFrames(stage, gpu);
         stage.Resize(1280, 720);
         Console.WriteLine("at 1280 x 720");
-        MeasureFrames(stage, card);
+        MeasureFrames(stage, gpu);
         stage.Resize(1920, 1080);
         Measure("interface on the processor", () => SkiaPainter.Paint(stage.Draw(), Color.Black).Dispose(), frames: 5);
         MeasureGrowingCard(stage);
@@ -31,21 +31,26 @@ internal static class Bench
         return 0;
     }
 
-    private static void MeasureFrames(Stage.Stage stage, OffscreenPainter card)
+    private static void MeasureFrames(Stage.Stage stage, OffscreenPainter gpu)
     {
-        Measure("whole frame, world kept", () => Frame(stage, card));
+        Measure("whole frame, world kept", () => Frame(stage, gpu));
         Measure("whole frame, world drawn", () =>
         {
             BenchScene.Touch();
-            Frame(stage, card);
+            Frame(stage, gpu);
         });
-        Console.WriteLine("                " + card.Describe());
+        Measure("whole frame, a piece moves", () =>
+        {
+            BenchScene.MovePiece();
+            Frame(stage, gpu);
+        });
+        Console.WriteLine("                " + gpu.Describe());
     }
 
-    private static void Frame(Stage.Stage stage, OffscreenPainter card)
+    private static void Frame(Stage.Stage stage, OffscreenPainter gpu)
     {
         stage.Advance(1 / 60f);
-        card.Draw(stage, Color.Black);
+        gpu.Draw(stage, Color.Black);
     }
 
     /// <summary>Its pictures were asked for before, as the game's loading screen does, but never shown.</summary>
@@ -70,7 +75,7 @@ internal static class Bench
             times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         }
 
-        Console.WriteLine($"{"card that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
+        Console.WriteLine($"{"gpu that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
     }
 
     private static void MeasureSound()

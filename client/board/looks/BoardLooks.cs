@@ -17,7 +17,7 @@ internal static class BoardLooks
     public static Task<BoardDress> Load(string board, int turn, bool isThematicLook, bool isFlat)
     {
         string key = $"{board} {turn} {isThematicLook} {isFlat}";
-        int index = Known.FindIndex(known => known.Key == key && !known.Dress.IsFaulted);
+        int index = Known.FindIndex(known => known.Key == key && IsUsable(known.Dress));
         var dress = index >= 0 ? Known[index].Dress : Task.Run(() => new BoardDress(board, turn, isThematicLook, isFlat));
 
         // The latest comes last.
@@ -33,4 +33,7 @@ internal static class BoardLooks
 
         return dress;
     }
+
+    /// <summary>A ground whose texture went to another board is better painted by a worker again than while it is being shown.</summary>
+    private static bool IsUsable(Task<BoardDress> dress) => !dress.IsFaulted && !(dress.IsCompleted && dress.Result.Ground.Texture!.IsSpent);
 }

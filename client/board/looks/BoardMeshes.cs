@@ -20,14 +20,18 @@ internal sealed class BoardMeshes
         var outlines = LandOutlines.Get(board);
         var texture = BoardPainter.GetTexturePlaces(board);
         Tops = [.. outlines.Select((outline, number) => Mesh.Build(b => b.Polygon(outline, GetHeight(terrains[number]), Color.White, texture)))];
-        Lines = [.. outlines.Select((outline, number) => BuildLines(outline, GetHeight(terrains[number])))];
+        Lights = [.. outlines.Select((outline, number) => BuildLight(outline, GetHeight(terrains[number])))];
+        Edges = [.. outlines.Select((outline, number) => Mesh.Build(b => b.Ribbon(outline, GetHeight(terrains[number]) + 0.03f, 0.04f, 0.034f, Color.White)))];
     }
 
     /// <summary>By land number, with places in the texture of the board.</summary>
     public IReadOnlyList<Mesh> Tops { get; }
 
     /// <summary>A light along the border, and a thin one over all of the land.</summary>
-    public IReadOnlyList<Mesh> Lines { get; }
+    public IReadOnlyList<Mesh> Lights { get; }
+
+    /// <summary>A crisp line along the border.</summary>
+    public IReadOnlyList<Mesh> Edges { get; }
 
     public static BoardMeshes Get(string board) => Known.GetOrAdd(board, static name => new(name));
 
@@ -51,10 +55,9 @@ internal sealed class BoardMeshes
         }
     }
 
-    private static Mesh BuildLines(IReadOnlyList<Vector2> outline, float height) => Mesh.Build(b =>
+    private static Mesh BuildLight(IReadOnlyList<Vector2> outline, float height) => Mesh.Build(b =>
     {
         b.Polygon(outline, height + 0.01f, Color.White.WithAlpha(0.24f));
-        b.Ribbon(outline, height + 0.02f, 0.04f, 0.17f, Color.White.WithAlpha(0.5f));
-        b.Ribbon(outline, height + 0.02f, 0.04f, 0.055f, Color.White);
+        b.Ribbon(outline, height + 0.02f, 0.04f, 0.16f, Color.White.WithAlpha(0.75f));
     });
 }

@@ -44,23 +44,23 @@ internal sealed class BoardPainter(BoardPlan plan, BoardPalette palette, bool is
     public Surface Paint()
     {
         var size = GetSize(plan.Board) * PixelsPerUnit;
-        var surface = new Surface((int)size.X, (int)size.Y, hasMipmaps: true);
-        _paths = [.. plan.Lands.Select(land => GroundBrush.PathOf(land.Outline))];
-        surface.Paint(canvas =>
-        {
-            canvas.Translate(surface.Width / 2f, surface.Height / 2f);
-            canvas.Scale(PixelsPerUnit, -PixelsPerUnit);
+        return new((int)size.X, (int)size.Y, Paint, hasMipmaps: true);
+    }
 
-            // The texture lies on the board; the painter sees it the way it is turned on the island.
-            canvas.RotateDegrees(-plan.Turn);
-            _brush = new(canvas);
-            PaintAll();
-        });
+    private void Paint(SKCanvas canvas)
+    {
+        var size = canvas.DeviceClipBounds.Size;
+        canvas.Translate(size.Width / 2f, size.Height / 2f);
+        canvas.Scale(PixelsPerUnit, -PixelsPerUnit);
+
+        // The texture lies on the board; the painter sees it the way it is turned on the island.
+        canvas.RotateDegrees(-plan.Turn);
+        _brush = new(canvas);
+        _paths = [.. plan.Lands.Select(land => GroundBrush.PathOf(land.Outline))];
+        PaintAll();
 
         foreach (var path in _paths)
             path.Dispose();
-
-        return surface;
     }
 
     private void PaintAll()

@@ -41,7 +41,7 @@ internal sealed class HaloPainter
         canvas.Translate(0.3f, -0.5f);
         brush.Fill(island, Color.Hex("031420"), 0.75f, blur: 0.55f);
         canvas.Restore();
-        brush.Fill(island, _palette.Halo, 0.3f, blur: 0.95f);
-        brush.Fill(island, _palette.Halo, 0.55f, blur: 0.34f);
+        brush.Fill(island, _palette.Halo, 0.5f, blur: 0.8f);
+        brush.Fill(island, _palette.Halo, 0.95f, blur: 0.22f);
     }
 }

@@ -61,18 +61,8 @@ internal sealed class LandArea
         return middle;
     }
 
-    /// <summary>The size of the largest upright rectangle around a point.</summary>
-    public Vector2 FindRoomAround(Vector2 middle)
-    {
-        ReadOnlySpan<float> shapes = [0.75f, 1, 1.3f, 1.7f, 2.2f];
-        var best = Vector2.Zero;
-
-        foreach (float shape in shapes)
-            if (FindRoomAround(middle, new(shape, 1)) is var room && room.X * room.Y > best.X * best.Y)
-                best = room;
-
-        return best;
-    }
+    /// <summary>The sizes of the largest upright rectangles around a point: first those that rows of pieces fill best, then wide and narrow ones.</summary>
+    public Vector2[] FindRoomsAround(Vector2 middle) => Array.ConvertAll([1.7f, 1.3f, 2.2f, 1, 3, 0.75f, 0.5f], shape => FindRoomAround(middle, new(shape, 1)));
 
     private Vector2 FindRoomAround(Vector2 middle, Vector2 shape)
     {

@@ -1,9 +1,10 @@
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
+using SkiaSharp;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>White pictures of lands that shine: a light along the border, and a thin one over all of the land. Lands of the flat map wear them in the colour of their state.</summary>
+/// <summary>White pictures of lands that shine. Lands of the flat map wear them in the colour of their state.</summary>
 internal static class LandLights
 {
     /// <summary>Around the land, in units of the board's shape.</summary>
@@ -19,7 +20,11 @@ internal static class LandLights
                 Register(board, number);
     }
 
+    /// <summary>A light along the border, and a thin one over all of the land.</summary>
     public static string GetAddress(string board, int number) => $"Board2D/Light{board}{number}";
+
+    /// <summary>A crisp line along the border. It has a dark one below it: on bright sands nothing else would show.</summary>
+    public static string GetEdgeAddress(string board, int number) => $"Board2D/Edge{board}{number}";
 
     /// <summary>Where the picture lies on the board.</summary>
     public static Box GetArea(string board, int number)
@@ -30,16 +35,27 @@ internal static class LandLights
 
     private static void Register(string board, int number)
     {
+        Register(GetAddress(board, number), board, number, static (brush, path) =>
+        {
+            brush.Fill(path, Color.White, 0.24f);
+            brush.Line(path, 0.18f, Color.White, 0.7f, blur: 0.05f);
+        });
+        Register(GetEdgeAddress(board, number), board, number, static (brush, path) =>
+        {
+            brush.Line(path, 0.1f, Palette.Ink, 0.5f);
+            brush.Line(path, 0.045f, Color.White);
+        });
+    }
+
+    private static void Register(string address, string board, int number, Action<GroundBrush, SKPath> paint)
+    {
         var area = GetArea(board, number);
-        Assets.AddPicture(GetAddress(board, number), area.Size * PixelsPerUnit, canvas =>
+        Assets.AddPicture(address, area.Size * PixelsPerUnit, canvas =>
         {
             canvas.Scale(PixelsPerUnit, -PixelsPerUnit);
             canvas.Translate(-area.X, -area.Top);
-            var brush = new GroundBrush(canvas);
             using var path = GroundBrush.PathOf(LandOutlines.Get(board)[number]);
-            brush.Fill(path, Color.White, 0.24f);
-            brush.Line(path, 0.16f, Color.White, 0.55f, blur: 0.05f);
-            brush.Line(path, 0.05f, Color.White);
+            paint(new(canvas), path);
         }, PictureKind.Picture);
     }
 }

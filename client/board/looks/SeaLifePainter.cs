@@ -102,16 +102,21 @@ internal sealed class SeaLifePainter(BoardPlan plan, BoardPalette palette, Groun
         brush.Wisp([p(0.14f, 0), p(0, 0), p(-0.16f, 0)], 0.02f * size, _body, 0.6f);
     }
 
+    /// <summary>Wings that sweep back to their tips, two horns at the mouth, and a tail as thin as a whip.</summary>
     private void PaintRay(float along, float size, float turn)
     {
         var p = Frame(along, size, turn);
         Shape(
-            0.5f,
-            p(0.3f, 0.03f), p(0.2f, 0.16f), p(0.06f, 0.5f), p(-0.08f, 0.24f), p(-0.26f, 0.04f),
-            p(-0.26f, -0.04f), p(-0.08f, -0.24f), p(0.06f, -0.5f), p(0.2f, -0.16f), p(0.3f, -0.03f));
-        brush.Wisp([p(-0.2f, 0), p(-0.5f, 0.03f), p(-0.85f, -0.02f)], 0.035f * size, _body, 0.6f);
-        brush.Wisp([p(0.16f, 0.2f), p(0.02f, 0.1f), p(-0.16f, 0.02f)], 0.03f * size, palette.Shallows, 0.35f);
-        brush.Wisp([p(0.16f, -0.2f), p(0.02f, -0.1f), p(-0.16f, -0.02f)], 0.03f * size, palette.Shallows, 0.35f);
+            0.55f,
+            p(0.4f, 0.08f), p(0.34f, 0.2f), p(0.2f, 0.36f), p(0.02f, 0.54f), p(-0.2f, 0.66f), p(-0.17f, 0.48f), p(-0.2f, 0.3f), p(-0.34f, 0.14f), p(-0.44f, 0.03f),
+            p(-0.44f, -0.03f), p(-0.34f, -0.14f), p(-0.2f, -0.3f), p(-0.17f, -0.48f), p(-0.2f, -0.66f), p(0.02f, -0.54f), p(0.2f, -0.36f), p(0.34f, -0.2f), p(0.4f, -0.08f));
+        brush.Wisp([.. Enumerable.Range(0, 13).Select(i => p(-0.34f - 0.06f * i, 0.05f * MathF.Sin(i * 0.4f)))], 0.05f * size, _body, 0.6f);
+
+        foreach (int half in new[] { -1, 1 })
+        {
+            brush.Wisp([p(0.3f, 0.15f * half), p(0.4f, 0.15f * half), p(0.5f, 0.1f * half)], 0.07f * size, _body, 0.6f);
+            brush.Wisp([p(0.24f, 0.2f * half), p(0.08f, 0.38f * half), p(-0.12f, 0.54f * half)], 0.03f * size, palette.Shallows, 0.4f);
+        }
     }
 
     private void PaintShoal(float along)

@@ -39,8 +39,8 @@ internal static class SeaModel
     public static Mesh CreateWater(BoardPalette palette)
     {
         const int rings = 14, sides = 40;
-        const float reach = 37, horizon = 300;
-        var light = Color.Mix(palette.Sea[1], palette.Glow, 0.34f);
+        const float reach = 27, horizon = 300;
+        var light = Color.Mix(palette.Sea[1], palette.Glow, 0.1f);
         var profile = new (float Radius, float Height, Color Color)[rings + 2];
 
         for (int i = 0; i <= rings; i++)

@@ -16,7 +16,7 @@ internal static class SeaPainter
         using var ground = SKShader.CreateLinearGradient(new(0, 0), new(0, Size.Y), colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = ground, IsDither = true };
         canvas.DrawPaint(paint);
-        var glow = GroundBrush.Ink(palette.Glow, 0.32f);
+        var glow = GroundBrush.Ink(palette.Glow, 0.12f);
         using var light = SKShader.CreateRadialGradient(new(Size.X * 0.3f, Size.Y * 0.3f), Size.X * 0.48f, [glow, glow.WithAlpha(0)], SKShaderTileMode.Clamp);
         paint.Shader = light;
         canvas.DrawPaint(paint);

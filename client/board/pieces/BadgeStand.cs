@@ -12,7 +12,16 @@ public class BadgeStand : Component, ILateStep
     /// <summary>Canvas units for one of the world, as long as the badge keeps its size on the island.</summary>
     private const float UsualUnits = 80;
 
+    private float _fewestUnits = UsualUnits;
+
     public WorldCanvas Canvas = null!;
+
+    /// <summary>Half the width that so many canvas units had in the world when they covered the most of it.</summary>
+    public float FindReach(float size)
+    {
+        LateStep();
+        return size / _fewestUnits / 2;
+    }
 
     public void LateStep()
     {
@@ -22,6 +31,7 @@ public class BadgeStand : Component, ILateStep
         var place = Canvas.Node.Position;
         float unit = Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + Vector3.UnitX)) / Stage.Stage.Current.Scale;
         Canvas.UnitsPerWorldUnit = Math.Clamp(UsualUnits, unit, unit / SmallestScale);
+        _fewestUnits = Math.Min(_fewestUnits, Canvas.UnitsPerWorldUnit);
     }
 
     /// <summary>The board may lie any way.</summary>

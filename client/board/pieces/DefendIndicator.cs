@@ -22,6 +22,16 @@ public class DefendIndicator : BaseView
             DefendLabel.Text = amount.ToString();
     }
 
+    public int CountEffects()
+    {
+        int shown = 0;
+
+        foreach (var indicator in EffectIndicators)
+            shown += indicator.Node.IsActive ? 1 : 0;
+
+        return shown;
+    }
+
     /// <summary>Several effects of one power share its icon.</summary>
     public void ShowStatusEffect(StatusEffectController effect, PowerView? sourcePowerView)
     {

@@ -25,7 +25,7 @@ public static class FlatPlacements
         view.BlightPlacement = Add(pieces, "Blight", 1);
         view.PresencePlacement = Add(pieces, "Presence", MostSpirits);
         Placement[] all = [view.ZezirPlacement, view.CityPlacement, view.TownPlacement, view.ExplorerPlacement, view.BlightPlacement, view.PresencePlacement];
-        pieces.Add<SlotLayout>(layout => (layout.Slots, layout.Room) = ([.. all.SelectMany(placement => placement.Slots)], room));
+        pieces.Add<SlotLayout>(layout => (layout.Slots, layout.Rooms) = ([.. all.SelectMany(placement => placement.Slots)], [room]));
     }
 
     private static Placement Add(Node parent, string name, int slots)

@@ -13,13 +13,13 @@ public static class LandBadges
     private const float EffectGap = 2;
     private const float NumberSize = 40;
     private const float EmblemSize = 64;
-    private const float EmblemOpacity = 0.5f;
+    private const float EmblemOpacity = 0.26f;
 
     /// <summary>In the world, from their spot. They stand in front of the feet of the pieces beside them.</summary>
     private static readonly Vector2 SolidDefencePlace = new(0.3f, -0.14f), SolidNumberPlace = new(-0.3f, -0.14f);
 
-    /// <summary>What badge and number cover around their spot on a solid land.</summary>
-    public static readonly IReadOnlyList<Box> SolidAreas = [Around(SolidDefencePlace, 0.3f), Around(SolidNumberPlace, 0.27f)];
+    /// <summary>Half the width of what they cover there, as long as the map isn't far away.</summary>
+    private const float DefenceReach = 0.3f, NumberReach = 0.27f;
 
     public static readonly Template<DefendIndicator> SolidDefence = new("Defend Indicator", static node => BuildDefence(Stand(node, SolidDefencePlace)), ui: false);
 
@@ -45,6 +45,43 @@ public static class LandBadges
         view.Image = node.Show(null);
         view.Image.Color = Color.White.WithAlpha(EmblemOpacity);
     }));
+
+    /// <summary>What is shown: the number, the defence, and how many effects.</summary>
+    public static (bool Number, bool Defence, int Effects) GetState(LandView land) =>
+        (land.LandNumberLabel is { Node.IsActive: true }, land.DefendIndicator is { DefendObject.IsActive: true }, land.DefendIndicator?.CountEffects() ?? 0);
+
+    /// <summary>What the badges cover that are shown on a solid land just now, in the world.</summary>
+    public static IReadOnlyList<Box> FindSolidAreas(LandView land)
+    {
+        var (hasNumber, hasDefence, effects) = GetState(land);
+        var areas = new List<Box>();
+
+        if (hasNumber && Find(land.LandNumberLabel!) is var (numberPlace, number))
+            areas.Add(Around(numberPlace, number.FindReach(NumberSize)));
+
+        if ((hasDefence || effects > 0) && Find(land.DefendIndicator!) is var (place, stand))
+        {
+            float reach = stand.FindReach(BadgeSize), width = 2 * stand.FindReach(EffectSize + EffectGap);
+
+            // Effects stand in a row beside the defence.
+            if (effects > 0)
+                areas.Add(new(place.X + reach, place.Y - width / 2, width * effects, width));
+
+            if (hasDefence)
+                areas.Add(Around(place, reach));
+        }
+
+        return areas;
+    }
+
+    /// <summary>How far badge and number of a solid land would stay away from its border if they stood there. Negative: one of them lies over it.</summary>
+    internal static float FindAir(LandArea ground, Vector2 spot) =>
+        Math.Min(FindAir(ground, spot + SolidDefencePlace, DefenceReach), FindAir(ground, spot + SolidNumberPlace, NumberReach));
+
+    private static float FindAir(LandArea ground, Vector2 place, float reach) => (ground.Contains(place) ? ground.DistanceToBorder(place) : -ground.DistanceToBorder(place)) - reach;
+
+    private static (Vector2 Place, BadgeStand Stand)? Find(Component badge) =>
+        badge.Node.GetInParents<BadgeStand>() is { Canvas.Node.Position: var place } stand ? (new(place.X, place.Y), stand) : null;
 
     private static Box Around(Vector2 middle, float radius) => new(middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius);
 

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 
 /// <summary>
 /// Keeps the pieces of a solid land in order: spots with pieces glide into rows, and all pieces shrink together when the land
-/// fills up. A newcomer gets its final place at once, while the others make room.
+/// fills up. A newcomer gets its final place at once, while the others make room. While places are held, nobody moves without need.
 /// </summary>
 public class PieceOrder : Component, ILateStep
 {
@@ -17,8 +17,13 @@ public class PieceOrder : Component, ILateStep
     /// <summary>Two pieces change places if that uncovers more than the way is worth.</summary>
     private const float HidingWeight = 12;
 
+    /// <summary>A spirit that looks for its presence must find it at the first glance: a house may rather be hidden.</summary>
+    private const float PresenceWeight = 40;
+
     /// <summary>Where each spot with pieces belongs.</summary>
     private readonly Dictionary<Placement, Vector2> _places = [];
+    private readonly List<Placement> _left = [];
+    private (bool, bool, int) _badges;
     private SpotLattice? _lattice;
     private float _scale = 1;
     private float _wantedScale = 1;
@@ -26,13 +31,16 @@ public class PieceOrder : Component, ILateStep
     /// <summary>Until the first picture, and when the player wants no animations, pieces stand in their places at once.</summary>
     private bool _isAtOnce = true;
 
-    public LandView Land = null!;
+    /// <summary>Somebody came or went while places were held.</summary>
+    private bool _isUntidy;
 
-    /// <summary>Between the spots of the land.</summary>
-    public float Interval;
+    public LandView Land = null!;
 
     /// <summary>What stands on the land, in the world.</summary>
     public IReadOnlyList<(Vector2 Place, float Height)> Scenery = [];
+
+    /// <summary>While on, gaps stay open and newcomers fill them. The others only move when there is no room. Switched off, all close up.</summary>
+    public bool HoldsPlaces { get; set; }
 
     /// <summary>A free spot, already in the place that the piece gets. None if all have pieces.</summary>
     public Placement? MakeRoom(PieceController newcomer)
@@ -40,7 +48,11 @@ public class PieceOrder : Component, ILateStep
         if (Land.PiecePlacements.Find(spot => !IsUsed(spot) && !_places.ContainsKey(spot)) is not { } free)
             return null;
 
-        Arrange((free, newcomer));
+        if (HoldsPlaces && FindGap(newcomer) is { } gap)
+            (_places[free], _isUntidy) = (gap, true);
+        else
+            Arrange((free, newcomer));
+
         free.Node.Position = new(_places[free], free.Node.Position.Z);
         free.Node.LocalScale = new(_scale);
         return free;
@@ -48,7 +60,10 @@ public class PieceOrder : Component, ILateStep
 
     public void LateStep()
     {
-        if (HasChanged())
+        if (HoldsPlaces)
+            ForgetThoseWhoLeft();
+
+        if (MustArrange())
             Arrange(newcomer: null);
 
         float share = _isAtOnce ? 1 : 1 - MathF.Exp(-Clock.Delta / Softness);
@@ -63,6 +78,27 @@ public class PieceOrder : Component, ILateStep
     }
 
     private static bool IsUsed(Placement spot) => spot.Node.Children.Count > 0;
+
+    private bool MustArrange() => HasNewBadges() || (_isUntidy && !HoldsPlaces) || HasChanged();
+
+    /// <summary>Badges lie over all pieces. While places are held, they only drive away those whom they would cover.</summary>
+    private bool HasNewBadges()
+    {
+        var badges = LandBadges.GetState(Land);
+
+        if (_badges == badges)
+            return false;
+
+        _badges = badges;
+        _isUntidy = true;
+        return _places.Count > 0 && (!HoldsPlaces || IsAnybodyCovered());
+    }
+
+    private bool IsAnybodyCovered()
+    {
+        var lattice = GetLattice();
+        return _places.Values.Any(place => lattice.IsBelowBadge(place, _wantedScale));
+    }
 
     private bool HasChanged()
     {
@@ -82,15 +118,47 @@ public class PieceOrder : Component, ILateStep
         return used != _places.Count;
     }
 
+    private void ForgetThoseWhoLeft()
+    {
+        foreach (var spot in _places.Keys)
+            if (!IsUsed(spot))
+                _left.Add(spot);
+
+        foreach (var spot in _left)
+            _isUntidy |= _places.Remove(spot);
+
+        _left.Clear();
+    }
+
+    /// <summary>A place where the newcomer hides nobody and nobody hides it, as large as the others are. None in an empty land: there it may choose.</summary>
+    private Vector2? FindGap(PieceController newcomer)
+    {
+        const float mostHidden = 0.25f;
+        var others = FindGuests().FindAll(guest => _places.ContainsKey(guest.Spot));
+
+        if (others.Count == 0)
+            return null;
+
+        foreach (var other in others)
+            other.Place = _places[other.Spot];
+
+        return GetLattice()
+            .FindGaps(_wantedScale, [.. others.Select(static other => other.Place)])
+            .Select(place => (Place: place, Hidden: others.Sum(other => FindHidden(new(other.Spot, newcomer, null) { Place = place }, other))))
+            .Where(static gap => gap.Hidden < mostHidden * mostHidden)
+            .Select(static gap => (Vector2?)gap.Place)
+            .FirstOrDefault();
+    }
+
     private void Arrange((Placement Spot, PieceController Piece)? newcomer)
     {
-        _lattice ??= SurveyLand();
-        var guests = Land.PiecePlacements.Where(IsUsed).Select(static spot => new Guest(spot, FindPiece(spot), Flat(spot.Node.Position))).ToList();
+        _isUntidy = false;
+        var guests = FindGuests();
 
         if (newcomer is var (free, piece))
             guests.Add(new(free, piece, null));
 
-        (_wantedScale, var places) = _lattice.Find(guests.Count);
+        (_wantedScale, var places) = GetLattice().Find(guests.Count);
         Seat(guests, [.. places]);
         Uncover(guests);
         _places.Clear();
@@ -98,6 +166,8 @@ public class PieceOrder : Component, ILateStep
         foreach (var guest in guests)
             _places[guest.Spot] = guest.Place;
     }
+
+    private List<Guest> FindGuests() => Land.PiecePlacements.Where(IsUsed).Select(static spot => new Guest(spot, FindPiece(spot), Flat(spot.Node.Position))).ToList();
 
     /// <summary>Everyone gets the free place that is nearest; the shortest ways first, and a newcomer what is left.</summary>
     private static void Seat(IEnumerable<Guest> guests, List<Vector2> free)
@@ -155,18 +225,31 @@ public class PieceOrder : Component, ILateStep
     private float FindHidden(Guest one, Guest other)
     {
         float share = PieceSilhouette.FindHidden(one.Shape, one.Place / _wantedScale, other.Shape, other.Place / _wantedScale);
-        return share * share;
+        var behind = one.Place.Y > other.Place.Y ? one : other;
+        return share * share * (behind.IsPresence ? PresenceWeight : 1);
     }
 
-    /// <summary>All spots are ground, also those that were kept free for the badges: these need less.</summary>
+    /// <summary>Knows the badges that are shown now.</summary>
+    private SpotLattice GetLattice()
+    {
+        _lattice ??= SurveyLand();
+        _lattice.SetBadges(LandBadges.FindSolidAreas(Land));
+        return _lattice;
+    }
+
+    /// <summary>Finer than the spots: a narrow land has room between them.</summary>
     private SpotLattice SurveyLand()
     {
-        var spots = new List<Placement>();
-        Land.Node.GetInChildren(spots);
-        var badges = Land.DefendIndicator?.Node.GetInParents<Placement>() is { } spot
-            ? LandBadges.SolidAreas.Select(area => area with { X = area.X + spot.Node.Position.X, Y = area.Y + spot.Node.Position.Y })
-            : [];
-        return new([.. spots.Select(static spot => Flat(spot.Node.Position))], Interval, Scenery, [.. badges]);
+        const float interval = 0.15f, rim = 0.24f;
+        var land = Land.FindGround();
+        var ground = new List<Vector2>();
+
+        for (float x = land.Low.X; x < land.High.X; x += interval)
+            for (float y = land.Low.Y; y < land.High.Y; y += interval)
+                if (land.Contains(new(x, y)) && land.DistanceToBorder(new(x, y)) > rim)
+                    ground.Add(new(x, y));
+
+        return new(ground, interval, Scenery);
     }
 
     private static PieceController? FindPiece(Placement spot) => spot.Node.Children.Select(static child => child.Get<PieceView>()).FirstOrDefault(static view => view != null)?.Piece;
@@ -187,6 +270,7 @@ public class PieceOrder : Component, ILateStep
     {
         public Placement Spot => spot;
         public bool IsNew => here == null;
+        public bool IsPresence => piece is { IsPresence: true };
         public Box Shape { get; } = PieceSilhouette.Of(piece);
 
         /// <summary>Without a free one it stays where it is.</summary>

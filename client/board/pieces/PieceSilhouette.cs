@@ -14,7 +14,7 @@ internal static class PieceSilhouette
     private static readonly Box Usual = new(-0.4f, -0.2f, 0.8f, 0.9f);
 
     private static readonly Box Explorer = Of(ExplorerModel.Mesh), Town = Of(TownModel.Mesh), City = Of(CityModel.Mesh);
-    private static readonly Box Zezir = Of(ZezirModel.Mesh), Blight = Of(BlightModel.Mesh), Presence = Of(DishModel.WithSign);
+    private static readonly Box Zezir = Of(ZezirModel.Mesh), Blight = Of(BlightModel.Mesh), Presence = WithAir(Of(DishModel.WithSign));
 
     /// <summary>Around the spot of the piece.</summary>
     public static Box Of(PieceController? piece) => piece switch
@@ -38,6 +38,13 @@ internal static class PieceSilhouette
         var common = Vector2.Max(high - low, Vector2.Zero);
         var behind = place.Y > otherPlace.Y ? one : other;
         return common.X * common.Y / (behind.Width * behind.Height);
+    }
+
+    /// <summary>A presence is light: nothing stands close before it.</summary>
+    private static Box WithAir(Box shape)
+    {
+        const float side = 0.04f, below = 0.16f;
+        return new(shape.X - side, shape.Y - below, shape.Width + 2 * side, shape.Height + below);
     }
 
     private static Box Of(Mesh body)

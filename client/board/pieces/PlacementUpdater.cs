@@ -87,7 +87,7 @@ public class PlacementUpdater : Component
         if (land.Node.Get<PieceOrder>() is { } old)
             land.Node.Remove(old);
 
-        land.Node.Add<PieceOrder>(order => (order.Land, order.Interval, order.Scenery) = (land, RaycastInterval, scenery));
+        land.Node.Add<PieceOrder>(order => (order.Land, order.Scenery) = (land, scenery));
     }
 
     private static void Clear(LandView land)

@@ -10,20 +10,43 @@ public class SlotLayout : Component, ILateStep
     private const float Softness = 0.08f;
     private const float Near = 0.05f;
     private const float SmallestScale = 0.4f;
+    private const float ScaleStep = 0.05f;
+
+    /// <summary>What badges below the pieces take of the room.</summary>
+    private const float BadgeRoom = 20;
 
     private readonly List<PlacementSlot> _used = [];
+
+    /// <summary>For so many slots, with or without badges. None yet: the land has got other rooms.</summary>
+    private (int Slots, bool Badges)? _measured;
+    private int _columns = 1;
+    private float _scale = 1;
 
     /// <summary>In the order in which they are shown.</summary>
     public PlacementSlot[] Slots = [];
 
     public Vector2 Cell = new(63, 68);
 
-    /// <summary>Of the land, around this node.</summary>
-    public Vector2 Room = new(200, 180);
+    /// <summary>Rectangles around this node that lie on the land: long rows need another one than a single piece.</summary>
+    public Vector2[] Rooms
+    {
+        get;
+        set
+        {
+            field = value;
+            _measured = null;
+        }
+    } = [new(200, 180)];
 
     /// <summary>They stand below the pieces: as high as told, or lower if the pieces need the place.</summary>
     public Node[] Badges = [];
     public float BadgeHeight;
+
+    /// <summary>Whether one of them is seen.</summary>
+    public Func<bool> HasBadges = static () => false;
+
+    /// <summary>While on, gaps stay open and newcomers fill them.</summary>
+    public bool HoldsPlaces { get; set; }
 
     /// <summary>A piece is about to come: the slot stands in its new place at once, so that the piece can be led there.</summary>
     public void MakeRoom(PlacementSlot slot)
@@ -32,9 +55,8 @@ public class SlotLayout : Component, ILateStep
             return;
 
         FindUsed(slot);
-        var (place, scale) = Find(_used.IndexOf(slot));
-        slot.Node.LocalPosition = new(place, 0);
-        slot.Node.LocalScale = new(scale);
+        slot.Node.LocalPosition = new(Find(_used.IndexOf(slot)), 0);
+        slot.Node.LocalScale = new(_scale);
     }
 
     public void LateStep()
@@ -44,11 +66,10 @@ public class SlotLayout : Component, ILateStep
 
         for (int i = 0; i < _used.Count; i++)
         {
-            var (place, scale) = Find(i);
             var node = _used[i].Node;
-            var way = new Vector3(place, 0) - node.LocalPosition;
+            var way = new Vector3(Find(i), 0) - node.LocalPosition;
             node.LocalPosition += way.Length() < Near ? way : way * share;
-            node.LocalScale = new(scale);
+            node.LocalScale = new(_scale);
         }
 
         KeepBadgesFree();
@@ -57,7 +78,7 @@ public class SlotLayout : Component, ILateStep
     private void KeepBadgesFree()
     {
         const float distance = 14;
-        float scale = FindScale(), lowest = Node.LocalPosition.Y - (_used.Count > 0 ? GetRows(scale) * Cell.Y * scale / 2 : 0) - distance;
+        float lowest = Node.LocalPosition.Y + (_used.Count > 0 ? Find(_used.Count - 1).Y - Cell.Y * _scale / 2 : 0) - distance;
 
         foreach (var badge in Badges)
             badge.LocalPosition = badge.LocalPosition with { Y = Math.Min(BadgeHeight, lowest) };
@@ -65,36 +86,71 @@ public class SlotLayout : Component, ILateStep
 
     private void FindUsed(PlacementSlot? expected)
     {
-        _used.Clear();
+        if (!HoldsPlaces)
+            _used.Clear();
 
         foreach (var slot in Slots)
-            if (slot == expected || slot.PieceContainer.Children.Count > 0)
-                _used.Add(slot);
+            if ((slot == expected || IsUsed(slot)) && !_used.Contains(slot))
+                Seat(slot);
+
+        Measure();
     }
 
-    /// <summary>The largest at which all rows fit.</summary>
-    private float FindScale()
+    private void Seat(PlacementSlot slot)
+    {
+        for (int i = 0; i < _used.Count; i++)
+        {
+            if (IsUsed(_used[i]))
+                continue;
+
+            _used[i] = slot;
+            return;
+        }
+
+        _used.Add(slot);
+    }
+
+    private static bool IsUsed(PlacementSlot slot) => slot.PieceContainer.Children.Count > 0;
+
+    /// <summary>In the room where all rows fit and pieces are largest.</summary>
+    private void Measure()
+    {
+        var (slots, hasBadges) = (_used.Count, HasBadges());
+
+        if (_measured == (slots, hasBadges))
+            return;
+
+        _measured = (slots, hasBadges);
+        (_columns, _scale) = (1, 0);
+
+        foreach (var room in Rooms)
+        {
+            var free = hasBadges ? room - new Vector2(0, BadgeRoom) : room;
+
+            if (FindScale(free) is var scale && scale > _scale)
+                (_columns, _scale) = (CountColumns(free, scale), scale);
+        }
+    }
+
+    private float FindScale(Vector2 room)
     {
         float scale = 1;
 
-        while (scale > SmallestScale && GetRows(scale) * Cell.Y * scale > Room.Y)
-            scale -= 0.05f;
+        while (scale > SmallestScale && (room.X < Cell.X * scale || CountRows(CountColumns(room, scale)) * Cell.Y * scale > room.Y))
+            scale -= ScaleStep;
 
         return scale;
     }
 
-    private (Vector2 Place, float Scale) Find(int index)
-    {
-        float scale = FindScale();
-        int rows = GetRows(scale), columns = (_used.Count + rows - 1) / rows, row = index / columns;
-        int inRow = Math.Min(columns, _used.Count - row * columns);
-        var place = new Vector2(index - row * columns - (inRow - 1) / 2f, (rows - 1) / 2f - row);
-        return (place * Cell * scale, scale);
-    }
+    private int CountColumns(Vector2 room, float scale) => Math.Max(1, (int)(room.X / (Cell.X * scale)));
 
-    private int GetRows(float scale)
+    private int CountRows(int columns) => Math.Max(1, (_used.Count + columns - 1) / columns);
+
+    private Vector2 Find(int index)
     {
-        int columns = Math.Max(1, (int)(Room.X / (Cell.X * scale)));
-        return Math.Max(1, (_used.Count + columns - 1) / columns);
+        int rows = CountRows(_columns), columns = (_used.Count + rows - 1) / rows, row = index / columns;
+        int inRow = Math.Min(columns, _used.Count - row * columns);
+        var place = new Vector2(index - row * columns - (inRow - 1) / 2f, (rows - 1) / 2f - row) * Cell * _scale;
+        return _measured is { Badges: true } ? place + new Vector2(0, BadgeRoom / 2) : place;
     }
 }

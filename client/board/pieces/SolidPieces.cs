@@ -10,7 +10,7 @@ internal static class SolidPieces
     private const float BlightDistance = 0.03f;
 
     /// <summary>Also from one presence of a pile to the next.</summary>
-    private const float PresenceDistance = 0.3f;
+    private const float PresenceDistance = 0.13f;
 
     private const float MarkerDistance = 0.28f;
 
@@ -80,7 +80,8 @@ internal static class SolidPieces
         view.MainMaterialLibrary = SpiritLooks.Dishes;
         view.HighlightMaterialLibrary = SpiritLooks.BrightDishes;
         view.SymbolMaterialLibrary = SpiritLooks.Signs;
-        var sign = new Node("Sign", view.MeshRenderer!.Node) { LocalPosition = new(0, 0, 0.05f) };
+        var sign = new Node("Sign", view.MeshRenderer!.Node);
+        sign.Add<SignStand>(static stand => stand.Foot = new(0, -0.07f, 0.1f));
         view.SwirlRenderer = sign.Add<MeshRenderer>(static renderer => (renderer.Materials, renderer.Order) = ([Look], WorldOrder.Pieces));
         view.GlowMeshRenderer = AddLayer(node, "Glow", SoftPictures.Glow, new(0, 0.12f, 0.3f - PresenceDistance), new(1.3f), WorldOrder.Shadows + 2);
         view.GlowMeshRenderer.Node.LocalEuler = new(25, 0, 0);

@@ -10,7 +10,7 @@ internal sealed class SpotLattice
     private static readonly Vector2 Cell = new(0.9f, 0.88f);
 
     /// <summary>From the foot of a piece to the corners of what must stand on the land: half its width, a little in front, more behind, where it leans.</summary>
-    private static readonly Vector2[] Corners = [new(-0.3f, -0.06f), new(0.3f, -0.06f), new(-0.3f, 0.2f), new(0.3f, 0.2f)];
+    private static readonly Vector2[] Corners = [new(-0.3f, -0.16f), new(0.3f, -0.16f), new(-0.3f, 0.3f), new(0.3f, 0.3f)];
 
     private static readonly float[] Scales = [1, 0.92f, 0.84f, 0.76f, 0.68f, 0.6f, 0.52f, 0.45f, 0.38f, 0.32f];
 
@@ -22,15 +22,24 @@ internal sealed class SpotLattice
 
     private const float BorderShare = 0.2f;
 
+    /// <summary>A piece that squeezes in may stand so much nearer to the others than rows do.</summary>
+    private const float Closeness = 0.88f;
+
     /// <summary>Pieces would rather stand side by side than behind each other.</summary>
     private const float DepthWeight = 1.3f;
 
     /// <summary>Rather than to be hidden, a piece stands farther from the middle.</summary>
     private const float HidingWeight = 8;
 
+    /// <summary>A bush may stand before a door, but rather not, and never higher than the door.</summary>
+    private const float MostCovered = 0.32f;
+    private const float SceneryWeight = 12;
+
     private readonly IReadOnlyList<Vector2> _ground;
+    private readonly HashSet<(int, int)> _cells;
+    private readonly float _interval;
     private readonly IReadOnlyList<(Vector2 Place, float Height)> _scenery;
-    private readonly IReadOnlyList<Box> _badges;
+    private IReadOnlyList<Box> _badges = [];
     private readonly float _reach;
     private readonly Vector2 _low;
     private readonly Vector2 _high;
@@ -38,21 +47,55 @@ internal sealed class SpotLattice
     private readonly Dictionary<int, (float, Vector2[])> _known = [];
 
     /// <summary>By scale and shift, as they were asked for.</summary>
-    private readonly List<Vector2>[]?[] _rows = new List<Vector2>[]?[Scales.Length];
+    private readonly List<Spot>[]?[] _rows = new List<Spot>[]?[Scales.Length];
+
+    /// <summary>A place in a row. It costs the more, the farther it is from the middle and the more of a piece something in front hides there.</summary>
+    private readonly record struct Spot(Vector2 Place, float Cost);
 
     /// <param name="ground">Points of a grid where pieces may stand.</param>
     /// <param name="interval">Of the grid.</param>
     /// <param name="scenery">What grows on the land. Pieces stand where it doesn't hide them.</param>
-    /// <param name="badges">Lie over all pieces.</param>
-    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery, IReadOnlyList<Box> badges)
+    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery)
     {
-        (_ground, _reach, _scenery, _badges) = (ground, interval * 0.51f, scenery, badges);
+        (_ground, _interval, _reach, _scenery) = (ground, interval, interval * 0.51f, scenery);
         (_low, _high) = (new(float.MaxValue), new(float.MinValue));
 
         foreach (var point in ground)
             (_low, _high) = (Vector2.Min(_low, point), Vector2.Max(_high, point));
 
-        _middle = FindMiddle(interval);
+        _cells = [.. ground.Select(FindCell)];
+        _middle = FindMiddle();
+    }
+
+    /// <summary>They lie over all pieces, so no piece stands there.</summary>
+    public void SetBadges(IReadOnlyList<Box> areas)
+    {
+        if (areas.SequenceEqual(_badges))
+            return;
+
+        _badges = areas;
+        _known.Clear();
+    }
+
+    /// <summary>A piece of this size would be hidden by a badge there.</summary>
+    public bool IsBelowBadge(Vector2 place, float scale)
+    {
+        foreach (var badge in _badges)
+            if (Covers(badge, place, scale))
+                return true;
+
+        return false;
+    }
+
+    /// <summary>Places for one more piece of the given size among others, the nearest to the middle first.</summary>
+    public IEnumerable<Vector2> FindGaps(float scale, IReadOnlyList<Vector2> others)
+    {
+        var cell = Cell * scale * Closeness;
+        return GetRows(Array.IndexOf(Scales, scale))
+            .SelectMany(static rows => rows)
+            .Where(spot => !IsBelowBadge(spot.Place, scale) && others.All(other => ((spot.Place - other) / cell).LengthSquared() >= 1))
+            .OrderBy(static spot => spot.Cost)
+            .Select(static spot => spot.Place);
     }
 
     /// <summary>One place for each piece, and the size that they have there. Fewer places if the land can't hold them all.</summary>
@@ -65,7 +108,7 @@ internal sealed class SpotLattice
             if (FindPlaces(pieces, i) is { } places)
                 return (Scales[i], places);
 
-        return (Scales[^1], [.. GetRows(Scales.Length - 1).MaxBy(static rows => rows.Count)!]);
+        return (Scales[^1], [.. FindFreeRows(Scales.Length - 1).MaxBy(static rows => rows.Count)!.Select(static spot => spot.Place)]);
     }
 
     /// <summary>Around the middle, but not behind each other; of all rows that have enough. None if no rows do.</summary>
@@ -74,7 +117,7 @@ internal sealed class SpotLattice
         Vector2[]? best = null;
         float least = float.MaxValue;
 
-        foreach (var rows in GetRows(scale))
+        foreach (var rows in FindFreeRows(scale))
         {
             if (rows.Count < pieces)
                 continue;
@@ -88,7 +131,7 @@ internal sealed class SpotLattice
         return best;
     }
 
-    private (Vector2[] Places, float Cost) Choose(List<Vector2> rows, int pieces, float scale)
+    private (Vector2[] Places, float Cost) Choose(List<Spot> rows, int pieces, float scale)
     {
         var free = rows.ToList();
         var chosen = new List<Vector2>();
@@ -96,10 +139,10 @@ internal sealed class SpotLattice
 
         while (chosen.Count < pieces)
         {
-            var (place, cost) = free.Select(place => (Place: place, Cost: FromMiddle(place) + HidingWeight * FindHidden(place))).MinBy(static entry => entry.Cost);
+            var (spot, cost) = free.Select(spot => (Spot: spot, Cost: spot.Cost + HidingWeight * FindHidden(spot.Place))).MinBy(static entry => entry.Cost);
             total += cost;
-            free.Remove(place);
-            chosen.Add(place);
+            free.Remove(spot);
+            chosen.Add(spot.Place);
         }
 
         return ([.. chosen], total);
@@ -107,7 +150,9 @@ internal sealed class SpotLattice
         float FindHidden(Vector2 place) => chosen.Sum(other => PieceSilhouette.FindHidden(place / scale, other / scale));
     }
 
-    private List<Vector2>[] GetRows(int scale)
+    private IEnumerable<List<Spot>> FindFreeRows(int scale) => _badges.Count == 0 ? GetRows(scale) : GetRows(scale).Select(rows => rows.FindAll(spot => !IsBelowBadge(spot.Place, Scales[scale])));
+
+    private List<Spot>[] GetRows(int scale)
     {
         if (_rows[scale] is { } known)
             return known;
@@ -116,10 +161,9 @@ internal sealed class SpotLattice
         return _rows[scale] = [.. Enumerable.Range(0, Shifts * Shifts).Select(i => FindRows(Scales[scale], cell, cell * new Vector2(i % Shifts, i / Shifts) / Shifts))];
     }
 
-    /// <summary>The nearest to the middle come first.</summary>
-    private List<Vector2> FindRows(float scale, Vector2 cell, Vector2 shift)
+    private List<Spot> FindRows(float scale, Vector2 cell, Vector2 shift)
     {
-        var places = new List<Vector2>();
+        var spots = new List<Spot>();
         int row = 0;
 
         for (float y = _low.Y + shift.Y - cell.Y; y <= _high.Y + cell.Y; y += cell.Y, row++)
@@ -128,53 +172,57 @@ internal sealed class SpotLattice
             float start = _low.X + shift.X - (row % 2 == 0 ? cell.X : cell.X / 2);
 
             for (float x = start; x <= _high.X + cell.X; x += cell.X)
-                if (IsFree(new(x, y), scale))
-                    places.Add(new(x, y));
+                if (FindCost(new(x, y), scale) is { } cost)
+                    spots.Add(new(new(x, y), cost));
         }
 
-        places.Sort((a, b) => FromMiddle(a).CompareTo(FromMiddle(b)));
-        return places;
+        return spots;
     }
 
-    private bool IsFree(Vector2 place, float scale)
+    /// <summary>None where no piece can stand.</summary>
+    private float? FindCost(Vector2 place, float scale)
     {
         if (!IsGround(place, _reach))
-            return false;
+            return null;
 
         // Smaller pieces may stand nearer to the border.
         float reach = _reach + (1 - scale) * BorderShare;
 
         foreach (var corner in Corners)
             if (!IsGround(place + corner * scale, reach))
-                return false;
+                return null;
+
+        float hidden = 0;
 
         foreach (var (item, height) in _scenery)
-            if (Hides(item, height, place, scale))
-                return false;
+        {
+            float share = FindCovered(item, height, place, scale);
 
-        foreach (var badge in _badges)
-            if (Covers(badge, place, scale))
-                return false;
+            if (share > MostCovered)
+                return null;
 
-        return true;
+            hidden += share * share;
+        }
+
+        return FromMiddle(place) + SceneryWeight * hidden;
     }
 
     /// <summary>More than the foot of a piece.</summary>
     private static bool Covers(Box badge, Vector2 place, float scale)
     {
-        const float halfWidth = 0.28f, foot = -0.12f, top = 0.75f;
+        const float halfWidth = 0.28f, foot = -0.2f, top = 0.75f;
         return badge.X < place.X + halfWidth * scale && badge.Right > place.X - halfWidth * scale
             && badge.Y < place.Y + top * scale && badge.Top > place.Y + foot * scale;
     }
 
-    /// <summary>Something in front of a piece covers more than its doorstep.</summary>
-    private static bool Hides(Vector2 item, float height, Vector2 place, float scale)
+    /// <summary>How much something that grows in front of a piece covers of it from its doorstep upwards, in units of a full piece.</summary>
+    private static float FindCovered(Vector2 item, float height, Vector2 place, float scale)
     {
-        const float doorstep = 0.16f, halfPiece = 0.28f, halfItem = 0.3f;
+        const float door = 0.19f, halfPiece = 0.28f, halfItem = 0.3f, top = 0.85f, crown = 0.25f;
         float inFront = place.Y - item.Y;
-        return inFront > 0
-            && height - inFront > doorstep * scale
-            && MathF.Abs(place.X - item.X) < halfPiece * scale + halfItem * height;
+
+        // The crown of a tree reaches forwards: it may cover a piece that stands a little before its foot.
+        return inFront <= -crown * height || MathF.Abs(place.X - item.X) >= halfPiece * scale + halfItem * height ? 0 : MathF.Max(0, (height * top - inFront) / scale + door);
     }
 
     private float FromMiddle(Vector2 place)
@@ -183,28 +231,33 @@ internal sealed class SpotLattice
         return way.X * way.X + way.Y * way.Y * DepthWeight * DepthWeight;
     }
 
+    /// <summary>A point of the ground lies within reach, along and across.</summary>
     private bool IsGround(Vector2 place, float reach)
     {
-        foreach (var point in _ground)
-            if (MathF.Abs(point.X - place.X) <= reach && MathF.Abs(point.Y - place.Y) <= reach)
-                return true;
+        var (from, to) = ((place - new Vector2(reach) - _low) / _interval, (place + new Vector2(reach) - _low) / _interval);
+
+        for (int column = (int)MathF.Ceiling(from.X); column <= to.X; column++)
+            for (int row = (int)MathF.Ceiling(from.Y); row <= to.Y; row++)
+                if (_cells.Contains((column, row)))
+                    return true;
 
         return false;
     }
 
-    /// <summary>The point that is farthest from everything outside; of several, the one between them.</summary>
-    private Vector2 FindMiddle(float interval)
+    private (int, int) FindCell(Vector2 point) => ((int)MathF.Round((point.X - _low.X) / _interval), (int)MathF.Round((point.Y - _low.Y) / _interval));
+
+    /// <summary>Far from everything outside; on a long land, not at one of its ends.</summary>
+    private Vector2 FindMiddle()
     {
+        const float balance = 0.3f;
         var outside = new List<Vector2>();
 
-        for (float x = _low.X - interval; x <= _high.X + interval * 1.5f; x += interval)
-            for (float y = _low.Y - interval; y <= _high.Y + interval * 1.5f; y += interval)
+        for (float x = _low.X - _interval; x <= _high.X + _interval * 1.5f; x += _interval)
+            for (float y = _low.Y - _interval; y <= _high.Y + _interval * 1.5f; y += _interval)
                 if (!IsGround(new(x, y), _reach))
                     outside.Add(new(x, y));
 
-        var rooms = _ground.Select(point => (Point: point, Room: outside.Min(other => Vector2.Distance(point, other)))).ToList();
-        float most = rooms.Max(entry => entry.Room) - interval / 2;
-        var best = rooms.FindAll(entry => entry.Room >= most);
-        return best.Aggregate(Vector2.Zero, (sum, entry) => sum + entry.Point) / best.Count - new Vector2(0, Forwards);
+        var centre = _ground.Aggregate(Vector2.Zero, static (sum, point) => sum + point) / _ground.Count;
+        return _ground.MaxBy(point => outside.Min(other => Vector2.Distance(point, other)) - balance * Vector2.Distance(point, centre)) - new Vector2(0, Forwards);
     }
 }

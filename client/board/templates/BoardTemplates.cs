@@ -14,6 +14,11 @@ internal static class BoardTemplates
     /// <summary>These answer the hand: they don't pulse, and are bright at once.</summary>
     public static readonly HashSet<int> SteadyLights = [LocationView.DragOverHighlightIndex, LocationView.ClickMouseOverHighlightIndex, LocationView.ClickMouseDownHighlightIndex];
 
+    private static readonly Material[] EdgeLooks = [.. Lights.Select(static (_, index) => new Material { Lit = false, Blend = Blend.Alpha, Tint = GetEdgeColor(index) })];
+
+    /// <summary>Of the crisp line around the light.</summary>
+    public static Color GetEdgeColor(int index) => Color.Mix(Lights[index], Color.White, 0.75f);
+
     public static Template<IslandBoardView> Solid(string board) => new("Board " + board, root =>
     {
         var definition = DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)!;
@@ -34,23 +39,25 @@ internal static class BoardTemplates
         var node = new Node("Land " + number, board);
         node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials) = (meshes.Tops[number], [new Material()]));
         node.Add<Collider>(collider => collider.Mesh = meshes.Tops[number]);
-        var lights = Lights.Select((color, index) => BuildSolidLight(node, meshes.Lines[number], color, SteadyLights.Contains(index))).ToArray();
+        var lights = Lights.Select((_, index) => BuildSolidLight(node, meshes.Lights[number], meshes.Edges[number], index)).ToArray();
 
         // The middle of its bounds may lie outside a bent land.
         var home = new Vector3(new LandArea(LandOutlines.Get(name)[number]).FindMiddle(), 0) - meshes.Tops[number].Center with { Z = 0 };
         return node.Add<LandView3D>(view => (view.HighlightGraphics, view.SpiritHomeOffset) = (lights, home));
     }
 
-    private static HighlightGraphic BuildSolidLight(Node land, Mesh lines, Color color, bool isSteady)
+    /// <summary>A light that lies on the ground and pulses, and over it a steady crisp line.</summary>
+    private static HighlightGraphic BuildSolidLight(Node land, Mesh light, Mesh edge, int index)
     {
         var node = new Node("Light", land);
         node.SetActive(false);
-        var look = new Material { Lit = false, Blend = Blend.Alpha, Tint = Color.Mix(color, Color.White, 0.25f) };
-        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (lines, [look], WorldOrder.Lines));
+        var look = new Material { Lit = false, Blend = Blend.Alpha, Tint = Color.Mix(Lights[index], Color.White, 0.25f) };
+        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (light, [look], WorldOrder.Lines));
+        new Node("Edge", node).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (edge, [EdgeLooks[index]], WorldOrder.Outlines));
 
         // Of a material, the colour is added light and the opacity.
-        return node.Add<HighlightGraphic>(light =>
-            (light.HighlightStartColor, light.HighlightEndColor) = (Color.Black, Color.Black.WithAlpha(isSteady ? 1 : Palette.PulseLow)));
+        return node.Add<HighlightGraphic>(graphic =>
+            (graphic.HighlightStartColor, graphic.HighlightEndColor) = (Color.Black, Color.Black.WithAlpha(SteadyLights.Contains(index) ? 1 : Palette.PulseLow)));
     }
 
     private static MeshRenderer AddBody(Node board, string name, int order) =>

@@ -69,7 +69,7 @@ internal static class MapTemplates
         node.Rect.AnchoredPosition = area.Center * UnitsPerLength;
         var outline = LandOutlines.Get(name)[number];
         var ground = node.Add<Image>(image => (image.Color, image.Outline) = (Color.Clear, [.. outline.Select(point => (point - area.Center) * UnitsPerLength)]));
-        var lights = BoardTemplates.Lights.Select((color, index) => BuildLight(node, LandLights.GetAddress(name, number), color, BoardTemplates.SteadyLights.Contains(index))).ToArray();
+        var lights = BoardTemplates.Lights.Select((_, index) => BuildLight(node, name, number, index)).ToArray();
         var middle = Node.Ui("Middle", node);
         middle.Rect!.AnchoredPosition = (new LandArea(outline).FindMiddle() - area.Center) * UnitsPerLength;
         var view = node.Add<LandView2D>(land => (land.ClickImage, land.BoundingBox, land.HighlightGraphics) = (ground, middle, lights));
@@ -78,11 +78,15 @@ internal static class MapTemplates
         return view;
     }
 
-    private static HighlightGraphic BuildLight(Node land, string picture, Color color, bool isSteady)
+    /// <summary>A light that pulses, and over it a steady crisp line.</summary>
+    private static HighlightGraphic BuildLight(Node land, string board, int number, int index)
     {
+        var color = BoardTemplates.Lights[index];
         var node = land.Cover("Light");
         node.SetActive(false);
-        node.Show(Assets.Sprite(picture));
-        return node.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, color.WithAlpha(isSteady ? 1 : Palette.PulseLow)));
+        node.Show(Assets.Sprite(LandLights.GetAddress(board, number)));
+        node.Cover("Edge").Show(Assets.Sprite(LandLights.GetEdgeAddress(board, number))).Color = BoardTemplates.GetEdgeColor(index);
+        return node.Add<HighlightGraphic>(light =>
+            (light.HighlightStartColor, light.HighlightEndColor) = (color, color.WithAlpha(BoardTemplates.SteadyLights.Contains(index) ? 1 : Palette.PulseLow)));
     }
 }

@@ -8,9 +8,6 @@ public static class SpectatorScene
     private const string Name = "Spectator";
     private const int WrongUse = 2;
 
-    /// <summary>Fits on every display; the player may enlarge it.</summary>
-    private const int Width = 1280, Height = 720;
-
     /// <returns>An exit code for the program.</returns>
     public static int Run(IReadOnlyList<string> arguments)
     {
@@ -35,7 +32,7 @@ public static class SpectatorScene
         }
 
         Log.Level = LogLevel.Warning;
-        return GameWindow.Run(new("Emberveil", Width, Height) { Background = Palette.Ink, Icon = GameAssets.Icon }, () =>
+        return PlayerWindow.Run(() =>
         {
             GameAssets.Register();
             KeepRecorder();

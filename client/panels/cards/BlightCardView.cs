@@ -33,7 +33,7 @@ public class BlightCardView : CardView
             BlightedTitleLabel.Text = frontSide ? "" : TextHelper.ReplaceTemplates(blight.BlightedIslandEffectTitle?.ToUpperInvariant());
 
         if (BlightedEffectLabel != null)
-            BlightedEffectLabel.Text = frontSide ? "" : TextHelper.ReplaceTemplates(blight.BlightedIslandEffectBody);
+            BlightedEffectLabel.Text = frontSide ? "" : TextHelper.FormatRules(blight.BlightedIslandEffectBody);
 
         if (FrameImage != null)
             FrameImage.Sprite = frontSide ? HealthyFrame : BlightedFrame;
@@ -45,13 +45,13 @@ public class BlightCardView : CardView
             NumberLabel.Text = GetNumberPerPlayer(blight, frontSide)?.ToString() ?? "";
 
         if (RulesLabel != null)
-            RulesLabel.Text = TextHelper.ReplaceTemplates(GetRules(blight, frontSide));
+            RulesLabel.Text = TextHelper.FormatRules(GetRules(blight, frontSide));
     }
 
     public override string GetBodyText(bool frontSide)
     {
         var card = (BlightCardController)Card!;
-        return TextHelper.ReplaceTemplates($"<size=150%>{GetNumberPerPlayer(card, frontSide)} {{Blight}} per player</size>\n\n{GetRules(card, frontSide)}");
+        return TextHelper.FormatRules($"<size=150%>{GetNumberPerPlayer(card, frontSide)} {{Blight}} per player</size>\n\n{GetRules(card, frontSide)}");
     }
 
     public override string? GetCardImageSpriteName(CardController? card, bool frontSide) => frontSide ? "BlightCardHealthy" : "BlightCardBlighted";

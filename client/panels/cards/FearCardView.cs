@@ -22,7 +22,7 @@ public class FearCardView : CardView
         var body = (card as FearCardController)?.Body ?? [];
 
         for (int i = 0; i < TerrorLevelLabels.Length; i++)
-            TerrorLevelLabels[i].Text = TextHelper.ReplaceTemplates(body.ElementAtOrDefault(i));
+            TerrorLevelLabels[i].Text = TextHelper.FormatRules(body.ElementAtOrDefault(i));
 
         for (int i = 0; i < TerrorLevelActiveImages.Length; i++)
             TerrorLevelActiveImages[i].Enabled = i == current;
@@ -31,7 +31,7 @@ public class FearCardView : CardView
             TerrorLevelLabel.Text = GameConstants.TerrorLevelNames[current];
 
         if (CurrentEffectLabel != null)
-            CurrentEffectLabel.Text = TextHelper.ReplaceTemplates(body.ElementAtOrDefault(current));
+            CurrentEffectLabel.Text = TextHelper.FormatRules(body.ElementAtOrDefault(current));
 
         if (TerrorLevelFearImage != null)
             TerrorLevelFearImage.Color = GameConstants.TerrorLevelFearColors[current];

@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class PowerCardTemplates
 {
     private const float TargetCell = 152;
-    private const float ValueSize = 23, ValueHeight = 34;
+    private const float ValueSize = 23, ValueHeight = 34, ValueRim = 12;
     private const float RowWidth = 466;
     private const float RowRim = 1.5f;
     private const float RowGap = 10;
@@ -88,6 +88,8 @@ internal static class PowerCardTemplates
         view.TargetingGlowImage.Color = Color.White.WithAlpha(PowerView.GlowHigh);
         view.TargetingImage = Node.Ui("Arrow", root).Show(null);
         view.TargetingImage.Node.Rect!.SizeDelta = new(arrow);
+        view.TargetingSignImage = Node.Ui("Sign", view.TargetingImage.Node).Show(null);
+        (view.TargetingSignImage.Node.Rect!.SizeDelta, view.TargetingSignImage.Node.Rect.AnchoredPosition) = (new(33), new(4, 0));
         view.TargetingEnergyCostIndicator = view.TargetingImage.Node.Image("Energy", "icons/Energy", 0, -arrow / 3, 44, 44).Node;
         view.LineOffset = arrow / 2;
         view.TargetingLine.Node.SetActive(false);
@@ -148,7 +150,7 @@ internal static class PowerCardTemplates
 
     private static Label Value(Node bar, int cell)
     {
-        var label = bar.Line("", cell * TargetCell + 4, 26, TargetCell - 8 + 20 * (cell / 2), ValueHeight, ValueSize, Weight.SemiBold, Color.White);
+        var label = bar.Line("", cell * TargetCell + ValueRim, 26, TargetCell - 2 * ValueRim + 20 * (cell / 2), ValueHeight, ValueSize, Weight.SemiBold, Color.White);
         label.MinimumSize = Palette.SmallestRules;
         return label;
     }

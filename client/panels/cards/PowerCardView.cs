@@ -11,6 +11,13 @@ public partial class PowerCardView : CardView
     private const int ElementsSideBySide = 3;
     private const float OverlapPerElement = -0.7f;
 
+    /// <summary>Cards with more elements than these have smaller signs, in two lines.</summary>
+    private const int MostLargeElements = 4;
+    private const float LargeElement = 25, SmallElement = 17;
+
+    /// <summary>Below the cost there is room for a column of this height.</summary>
+    private const float ColumnHeight = 68;
+
     // Set by the builder.
     public PowerView? PowerView;
     public Image? CostSpeedImage;
@@ -29,6 +36,19 @@ public partial class PowerCardView : CardView
     /// <summary>The card's ground in the colour of its printed speed.</summary>
     public Image? FrameImage;
     public Sprite? FastFrame, SlowFrame;
+
+    /// <summary>
+    /// Whether a neighbour hides the right side of a small card. The elements then stand below each other at the left, otherwise side by side at the foot.
+    /// </summary>
+    public bool IsCovered
+    {
+        get;
+        set
+        {
+            field = value;
+            ArrangeElements(PowerCard?.ElementTypes.Count ?? 0);
+        }
+    }
 
     public PowerCardController? PowerCard { get; private set; }
 
@@ -83,7 +103,7 @@ public partial class PowerCardView : CardView
         };
     }
 
-    public override string GetBodyText(bool frontSide) => TextHelper.ReplaceTemplates(string.Join(Environment.NewLine, PowerCard?.PowerBody ?? []));
+    public override string GetBodyText(bool frontSide) => TextHelper.FormatRules(string.Join(Environment.NewLine, PowerCard?.PowerBody ?? []));
 
     private static string? FindFirstOwner(PowerCardController card) =>
         card.PowerController.GetPropertyString(Constants.UniquePowerCardInitialOwner) ?? card.PowerCard!.OwnerSpirit?.Identifier;
@@ -100,8 +120,24 @@ public partial class PowerCardView : CardView
                 image.Enabled = isOnCard;
         }
 
-        if (ElementGrid != null && elements.Count > ElementsSideBySide)
-            ElementGrid.Spacing = OverlapPerElement * elements.Count;
+        ArrangeElements(elements.Count);
+    }
+
+    private void ArrangeElements(int count)
+    {
+        if (ElementGrid == null)
+            return;
+
+        int lines = count > MostLargeElements ? 2 : 1, longest = (count + lines - 1) / lines;
+        float side = lines == 1 ? LargeElement : SmallElement;
+        ElementGrid.Cell = new(side);
+        ElementGrid.Columns = IsCovered ? lines : longest;
+        ElementGrid.ChildAlignment = new(IsCovered ? 0.03f : 0.5f, 0);
+
+        if (IsCovered)
+            ElementGrid.Spacing = longest < 2 ? 0 : Math.Min(0, (ColumnHeight - longest * side) / (longest - 1));
+        else
+            ElementGrid.Spacing = lines == 1 && count > ElementsSideBySide ? OverlapPerElement * count : 0;
     }
 
     private void ShowPowerType(PowerCardController card)

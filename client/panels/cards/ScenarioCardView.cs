@@ -7,6 +7,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The scenario of the game: its story, what it changes, and how it is won.</summary>
 public class ScenarioCardView : CardView
 {
+    /// <summary>Between sections: whole empty lines would push the longest rules off the card.</summary>
+    private const string Gap = "\n<size=60%>\n</size>";
+
     // Set by the builder.
     public Label? FlavorLabel, EasierLabel, HarderLabel, DifficultyLabel;
     public Node? EasierContainer, HarderContainer;
@@ -29,7 +32,7 @@ public class ScenarioCardView : CardView
             DifficultyLabel.Text = $"Difficulty {scenario.Difficulty}";
 
             if (BodyLabel != null)
-                BodyLabel.Text = TextHelper.ReplaceTemplates(DescribeRules(scenario).TrimEnd());
+                BodyLabel.Text = TextHelper.ReplaceTemplates(DescribeRules(scenario).TrimEnd().Replace("\n\n", Gap));
         }
 
         GuardTheIslesHeartOverlay?.SetActive(scenario.Identifier == "GuardTheIslesHeart");
@@ -54,7 +57,7 @@ public class ScenarioCardView : CardView
     private static string DescribeRules(ScenarioController scenario)
     {
         var text = new StringBuilder();
-        AddBodySection(text, null, scenario.IntroductionBody, addSpacer: false);
+        AddBodySection(text, null, scenario.IntroductionBody, addSpacer: true);
         AddBodySection(text, "RULES CHANGES", scenario.RulesChangesBody, addSpacer: true);
         AddBodySection(text, "SETUP CHANGES", scenario.SetupChangesBody, addSpacer: true);
         AddBodySection(text, "VICTORY", scenario.Victory, addSpacer: true);

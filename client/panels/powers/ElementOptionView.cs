@@ -56,7 +56,7 @@ public class ElementOptionView : Component, IStep
         IReadOnlyDictionary<PowerElementOption, ElementOptionView> optionViews)
     {
         (_option, _optionViews) = (option, optionViews);
-        string cost = TextHelper.GetElementText(option), body = TextHelper.ReplaceTemplates(option.Body);
+        string cost = TextHelper.GetElementText(option), body = TextHelper.FormatRules(option.Body);
         ElementsLabel.Text = cost;
         BodyLabel.Text = OptionsToPad.Contains(option.Identifier) ? body + Pad : body;
         SetElementsWidth(ElementsWidthFactor, NumberOfElements + (option.CostEnergy > 0 ? 1 : 0));

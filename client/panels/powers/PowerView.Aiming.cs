@@ -14,6 +14,9 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
     public Line? TargetingLine;
     public Image? TargetingImage, TargetingGlowImage;
 
+    /// <summary>The sign of the spirit on the arrow head: it stays upright.</summary>
+    public Image? TargetingSignImage;
+
     /// <summary>How much the line ends before the arrow head.</summary>
     public float LineOffset;
 
@@ -113,6 +116,9 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
 
         if (TargetingImage != null)
             TargetingImage.Sprite = TargetingAtlas?["Arrow-" + owner.Identifier];
+
+        if (TargetingSignImage != null)
+            TargetingSignImage.Sprite = TargetingAtlas?[owner.Identifier!];
     }
 
     private void ShowAim(PointerEvent e)
@@ -157,6 +163,9 @@ public partial class PowerView : IPointerEnter, IPointerExit, IBeginDrag, IDrag,
 
         if (TargetingGlowImage != null)
             TargetingGlowImage.Node.Position = TargetingImage.Node.Position;
+
+        if (TargetingSignImage != null)
+            TargetingSignImage.Node.Rotation = Quaternion.Identity;
 
         if (TargetingEnergyCostIndicator != null)
             TargetingEnergyCostIndicator.Rotation = Quaternion.Identity;

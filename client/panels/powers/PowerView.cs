@@ -50,7 +50,7 @@ public partial class PowerView : BaseView
             TitleLabel.Text = power.Title ?? "";
 
         if (BodyLabel != null)
-            BodyLabel.Text = TextHelper.ReplaceTemplates(string.Join('\n', power.Body));
+            BodyLabel.Text = TextHelper.FormatRules(string.Join('\n', power.Body));
 
         if (MainImage != null && MainImageAtlas != null)
             MainImage.Sprite = MainImageAtlas[power.Identifier ?? ""];

@@ -58,7 +58,7 @@ public class TargetBarView : BaseView
         TargetType.Coastal => ("COASTAL", TargetLand),
         TargetType.Inland => ("INLAND", TargetLand),
         TargetType.LandWithInvaders => ("INVADERS", TargetLand),
-        TargetType.LandWithNoInvaders => ("INVADE<space=-1.8em>{Without}RS", TargetLand),
+        TargetType.LandWithNoInvaders => ("INVADERS<space=-5.1em>{WithoutWord}", TargetLand),
         TargetType.AnySpirit => ("ANY {Spirit}", Target),
         TargetType.AnotherSpirit => ("ANOTHER {Spirit}", Target),
         TargetType.LandWithZezir => ("{Zezir}", TargetLand),

@@ -1,38 +1,76 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>What has been chosen for the next game. It goes from the screen that chose to the game screen, which uses it up.</summary>
-public sealed class NewGameDataContainer : Component
+public sealed partial class NewGameDataContainer : DataContainer<NewGameDataContainer>
 {
-    public static NewGameDataContainer? Instance { get; private set; }
-
+    /// <summary>In the order of <see cref="Boards"/>: each spirit starts on the board of its place.</summary>
     public List<string> Spirits { get; } = [];
+
+    /// <summary>Those of <see cref="Spirits"/> that gain their cards in a fixed order.</summary>
     public List<string> ProgressionSpirits { get; } = [];
+
     public List<string> Boards { get; } = [];
+
+    /// <summary>Sides that lie against each other, each named by board and number: "A1". None for one board and for the old map, which joins itself.</summary>
     public List<(string BottomSide, string TopSide)>? BoardLayout { get; set; }
+
     public string? Adversary { get; set; }
+
+    /// <summary>None for the adversary without any level.</summary>
     public int? AdversaryLevel { get; set; }
+
     public string? Scenario { get; set; }
     public bool IsTutorial { get; set; }
+
+    /// <summary>None lets the clock choose.</summary>
     public int? RandomSeed { get; set; }
+
     public List<PracticeModeType> PracticeModes { get; } = [];
     public IReadOnlyList<string>? RequiredInvaderCards { get; set; }
     public IReadOnlyList<string>? RequiredFearCards { get; set; }
 
-    /// <summary>In place of the one there is.</summary>
-    public static NewGameDataContainer CreateInstance(bool dontDestroy)
+    /// <summary>The cards that the decks must hold stay.</summary>
+    public void Clear()
     {
-        Instance?.Node.Destroy();
-        var node = new Node(nameof(NewGameDataContainer));
-        Instance = node.Add<NewGameDataContainer>();
+        ClearBoardsAndSpirits();
+        PracticeModes.Clear();
+        (Adversary, AdversaryLevel, Scenario, RandomSeed, IsTutorial) = (null, null, null, null, false);
+    }
 
-        if (dontDestroy)
-            Scenes.Keep(node);
+    public void SetPracticeMode(PracticeModeType mode, bool isOn)
+    {
+        PracticeModes.Remove(mode);
 
-        return Instance;
+        if (isOn)
+            PracticeModes.Add(mode);
+    }
+
+    public void ConfigureForTutorial()
+    {
+        Clear();
+        Spirits.Add("RiverSurgesInSunlight");
+        ProgressionSpirits.AddRange(Spirits);
+        Boards.Add("C");
+        PracticeModes.Add(PracticeModeType.NoBlightCard);
+        RequiredFearCards = GameConstants.TutorialFearDeckOrder;
+        RequiredInvaderCards = GameConstants.TutorialInvaderDeckOrder;
+        IsTutorial = true;
+    }
+
+    /// <summary>The same once more, with other cards.</summary>
+    public void ConfigureFromGame(Game game)
+    {
+        Clear();
+        Spirits.AddRange(game.Spirits.Select(spirit => spirit.Identifier!));
+        ProgressionSpirits.AddRange(game.Spirits.Where(spirit => spirit.SpiritUsesPowerProgression).Select(spirit => spirit.Identifier!));
+        Boards.AddRange(game.Island.IslandBoards.Select(board => board.Identifier!));
+        BoardLayout = game.BoardLayout?.ToList();
+        (Adversary, AdversaryLevel) = (game.Adversary?.Identifier, game.Adversary?.Level);
+        Scenario = game.Scenario?.Identifier;
+        PracticeModes.AddRange(game.PracticeModeTypes);
     }
 
     public Game CreateGame() => new(
@@ -40,18 +78,16 @@ public sealed class NewGameDataContainer : Component
         BoardLayout,
         Spirits,
         blightCardIdentifier: null,
-        spiritsUsingPowerProgression: ProgressionSpirits,
-        adversaryIdentifier: Adversary,
-        adversaryLevel: AdversaryLevel,
-        scenarioIdentifier: Scenario,
-        includeInvaderCardIdentifiers: RequiredInvaderCards,
-        includeFearCardIdentifiers: RequiredFearCards,
-        randomSeed: RandomSeed,
-        practiceModes: PracticeModes);
-
-    protected override void OnDestroyed()
-    {
-        if (Instance == this)
-            Instance = null;
-    }
+        ProgressionSpirits,
+        Adversary,
+        AdversaryLevel,
+        Scenario,
+        RequiredInvaderCards,
+        RequiredFearCards,
+        RandomSeed,
+        PracticeModes,
+        randomizer: null,
+        GameConstants.AvailableMinorPowerCards,
+        GameConstants.AvailableMajorPowerCards,
+        usingMireAndMoth: false);
 }

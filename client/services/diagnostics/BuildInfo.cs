@@ -24,7 +24,7 @@ public static class BuildInfo
     /// <summary>For the start of the log and for problem reports.</summary>
     public static string GetSystemInformationText(bool includeErrorLog)
     {
-        var card = Screen.Card;
+        var gpu = Screen.Gpu;
         string[] lines =
         [
             $"{ProductName} version {VersionString}",
@@ -35,12 +35,12 @@ public static class BuildInfo
             $"OS: {RuntimeInformation.OSDescription}",
             $"Device Model: {Platform}",
             $"Screen: {Screen.Size.X}x{Screen.Size.Y}",
-            $"GPU: {card?.Vendor ?? Unknown}, {card?.Name ?? Unknown}",
+            $"GPU: {gpu?.Vendor ?? Unknown}, {gpu?.Name ?? Unknown}",
 
-            // OpenGL knows cards by their names only.
-            $"GPU ID: {Unknown}, {Unknown}, {card?.Version ?? Unknown}",
-            $"GPU Memory: {card?.Megabytes?.ToString(CultureInfo.InvariantCulture) ?? Unknown}",
-            $"Max Texture Size: {card?.LargestTexture.ToString(CultureInfo.InvariantCulture) ?? Unknown}",
+            // OpenGL knows GPUs by their names only.
+            $"GPU ID: {Unknown}, {Unknown}, {gpu?.Version ?? Unknown}",
+            $"GPU Memory: {gpu?.Megabytes?.ToString(CultureInfo.InvariantCulture) ?? Unknown}",
+            $"Max Texture Size: {gpu?.LargestTexture.ToString(CultureInfo.InvariantCulture) ?? Unknown}",
             $"CPU: {Processor} x{Environment.ProcessorCount}",
             $"RAM: {GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / Megabyte}",
             $"Quality Level: {(Screen.Quality == Screen.LowQuality ? 0 : 1)}",

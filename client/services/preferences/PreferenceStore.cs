@@ -34,7 +34,7 @@ internal sealed class PreferenceStore
         {
             Read(File.ReadAllBytes(FilePath));
         }
-        catch (Exception error) when (error is JsonException or InvalidDataException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             _values.Clear();
             Log.Error($"The preferences can't be read, so the defaults apply. {error.Message}");
@@ -50,6 +50,7 @@ internal sealed class PreferenceStore
             if (_current != null)
                 return _current;
 
+            SafeFile.DeleteLeftovers(GameSerializer.PersistentDataPath);
             _current = new(GameSerializer.PersistentDataPath);
             AppDomain.CurrentDomain.ProcessExit += (_, _) => _current.SaveChanges();
             return _current;

@@ -41,6 +41,8 @@ public sealed class AudioController : Component, IStep
     {
         if (!IsComplete)
             _unfinished.RemoveAll(TryTake);
+        else if (_effects!.TryTakeKept())
+            _unfinished = [.. _effects.Items.Keys];
     }
 
     protected override void OnCreated()

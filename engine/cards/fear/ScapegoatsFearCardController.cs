@@ -24,7 +24,7 @@ public sealed class ScapegoatsFearCardController(GameController? gameController,
         yield return DestroyPieces(source, land => land.NumberOfTownsAndCities > 0 ? land.NumberOfExplorers : 0, land => land.NumberOfCities);
     }
 
-    /// <summary>In each land so many explorers and towns, or all when there are fewer; everywhere at once.</summary>
+    /// <summary>In each land this number of explorers and towns, or all when there are fewer; everywhere at once.</summary>
     private Handle DestroyPieces(BaseController source, Func<LandController, int> explorers, Func<LandController, int>? towns = null)
     {
         var lands = FindLandControllers().ToList();

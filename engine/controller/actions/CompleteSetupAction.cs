@@ -8,7 +8,7 @@ public class CompleteSetupAction(GameController gameController, BaseController? 
     public override void DoAction()
     {
         foreach (var option in SpiritControllers.SelectMany(spirit => spirit.AllGrowthGroupControllers).SelectMany(group => group.GrowthOptionControllers))
-            option.GrowthOption.SetUsedThisTurn(false);
+            option.GrowthOption.SetUsedThisTurn(null);
 
         SetJournalIndex(Journal.RecordGameSetupJournalEntry());
     }

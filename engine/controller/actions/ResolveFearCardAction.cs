@@ -7,6 +7,9 @@ public class ResolveFearCardAction(GameController gameController, BaseController
 {
     public FearCardController FearCardBeingResolved { get; } = fearCard;
 
+    /// <summary>What lasts remembers the card, not the phase that resolved it.</summary>
+    public override BaseModel? BaseModel => FearCardBeingResolved.BaseModel;
+
     /// <summary>Asked once: the answer of some cards depends on the terror level, which may rise while they take effect.</summary>
     public override bool IsRuleAction { get; } = fearCard.UseSingleRuleAction;
 

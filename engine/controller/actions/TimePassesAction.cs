@@ -69,7 +69,7 @@ public class TimePassesAction(GameController gameController, BaseController? sou
         yield return Do(Rules.ModifyPowers(this, spirit.InnatePowerControllers, resetPower: true));
 
         foreach (var option in spirit.AllGrowthGroupControllers.SelectMany(group => group.GrowthOptionControllers))
-            option.GrowthOption.SetUsedThisTurn(false);
+            option.GrowthOption.SetUsedThisTurn(null);
     }
 
     /// <summary>The track keeps giving its own.</summary>

@@ -48,6 +48,18 @@ public partial class GameController
     public AddTokensAction AddTokens(BaseController? source, TokenType tokenType, IEnumerable<LocationController> destinations, int numberOfTokensPerLand) =>
         new(this, source, CreateFor(destinations, numberOfTokensPerLand, () => CreateToken(tokenType)));
 
+    /// <summary>Of any kind. Strife may go to the same piece again, blight cascades.</summary>
+    public Routine AddPieces(BaseController? source, LandController land, int number, PieceKind kind) => kind switch
+    {
+        { IslandPieceType: { } pieceType } => DoAction(AddIslandPieces(source, pieceType, [land], number)),
+        { TokenType: TokenType.Beast } => AddBeasts(source, land, number),
+        { TokenType: TokenType.Wild } => AddWilds(source, land, number),
+        { TokenType: TokenType.Disease } => AddDiseases(source, land, number),
+        { TokenType: TokenType.Strife } => AddStrifes(source, land, number, allowRepeats: true),
+        _ when kind == PieceKind.Blight => AddBlight(source, land, numberOfBlight: number),
+        _ => throw new ArgumentException($"{kind.Text} can't be added to a land.", nameof(kind)),
+    };
+
     public RemoveIslandPiecesAction RemoveIslandPieces(BaseController? source, IEnumerable<PieceController> piecesToRemove) => new(this, source, piecesToRemove);
 
     public RemoveTokensAction RemoveTokens(BaseController? source, IEnumerable<TokenController> tokensToRemove) => new(this, source, tokensToRemove);

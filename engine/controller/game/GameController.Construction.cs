@@ -132,19 +132,22 @@ public partial class GameController
                 _powerControllers.Add(controller.Power, controller);
     }
 
-    /// <summary>Controllers of island pieces bring a location for their tokens with them, so the list of locations grows meanwhile.</summary>
+    /// <summary>In the order in which the pieces were made, wherever they stand: so a loaded game finds them like the one that was saved.</summary>
     private void CreatePieceControllers()
     {
-        foreach (var location in _locationControllers.Keys.ToList())
-        {
-            foreach (var piece in location.Pieces)
-            {
-                IndexPiece(piece);
+        var numbers = new Dictionary<Piece, int>(ReferenceEqualityComparer.Instance);
 
-                if (piece is IslandPiece islandPiece)
-                    islandPiece.TokenLocation.Pieces.ForEach(IndexPiece);
-            }
-        }
+        foreach (var piece in Game.Pieces)
+            numbers.TryAdd(piece, numbers.Count);
+
+        // Controllers of island pieces bring a location for their tokens with them, so the list of locations grows meanwhile.
+        var pieces = _locationControllers.Keys
+            .SelectMany(location => location.Pieces)
+            .SelectMany(piece => piece is IslandPiece islandPiece ? islandPiece.TokenLocation.Pieces.Prepend(piece) : [piece])
+            .OrderBy(piece => numbers.GetValueOrDefault(piece, int.MaxValue))
+            .ToList();
+
+        pieces.ForEach(IndexPiece);
     }
 
     private void IndexPiece(Piece piece)
@@ -167,7 +170,6 @@ public partial class GameController
     public IReadOnlyList<PieceController> CreateBlightPieceControllers(int amount)
     {
         var pieces = PieceFactory.CreateBlightPieces(Game, amount);
-        pieces.ForEach(IndexPiece);
-        return [.. pieces.Select(piece => _pieceControllers[piece])];
+        return [.. pieces.Select(AddPieceToGame)];
     }
 }

@@ -48,6 +48,10 @@ public partial class GameController
         {
             resolved = fearCard;
             yield return Run(DoAction(ResolveFearCard(source, fearCard)));
+
+            // The fear of a card may be the last that was needed. Not every card is an action that is followed by this test.
+            if (!IsGameOver && CheckForGameOver() is { } ending)
+                yield return Run(EndGame(ending));
         }
     }
 

@@ -41,12 +41,12 @@ public partial class GameController
     public int GetDistanceBetweenLands(BaseController? source, LandController sourceLand, LandController targetLand) =>
         LoopThroughAdjacentLands(source, [sourceLand], out int distance, (land, _) => land == targetLand) ? distance : -1;
 
-    /// <summary>Without a range: every land of the island, oceans and boards out of play included.</summary>
+    /// <summary>Without a range: every land of the island, oceans included.</summary>
     public IReadOnlyList<LandController> GetLandsWithinRange(
         BaseController? source, IEnumerable<LandController> sourceLands, int? range, Func<LandController, bool>? criteria = null)
     {
         if (range == null)
-            return [.. FindLandControllers(source, criteria, includeOutOfPlay: true)];
+            return [.. FindLandControllers(source, land => land.IsInPlay && (criteria?.Invoke(land) ?? true), includeOutOfPlay: true)];
 
         var lands = new List<LandController>();
         LoopThroughAdjacentLands(source, [.. sourceLands], out _, (_, distance) => distance >= range, criteria ?? (_ => true), lands);

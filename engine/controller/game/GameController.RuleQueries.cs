@@ -135,7 +135,8 @@ public partial class GameController
 
     public LandType GetLandType(LandController land) => AskLandType(land) ?? land.LandType;
 
-    public bool IsLandInPlay(BaseController? source, LandController land) => AskIfLandIsInPlay(source, land) ?? (!land.IsOcean && land.IsInPlay);
+    /// <summary>Nothing brings the lands of a destroyed board back, whatever a rule says about them.</summary>
+    public bool IsLandInPlay(BaseController? source, LandController land) => land.IsInPlay && (AskIfLandIsInPlay(source, land) ?? !land.IsOcean);
 
     public bool CanLandBeRavaged(LandController land) => AskIfLandCanBeRavaged(land) ?? true;
 

@@ -56,7 +56,9 @@ public partial class GameController
     private Routine QueueCurrentState(bool continuingGame)
     {
         yield return Run(AddOrExecuteStartOfGameRoutine(CheckForResumingMidCascade()));
-        yield return Run(AddOrExecuteStartOfGameRoutine(RunCurrentState(continuingGame)));
+
+        // The set-up itself asks nothing: its questions wait until all spirits are there, as in a new game.
+        yield return Run(IsCurrentState(StateType.PlayerSetup) ? RunCurrentState(continuingGame) : AddOrExecuteStartOfGameRoutine(RunCurrentState(continuingGame)));
         CheckForActivationEnabledChanges(null);
 
         foreach (var effect in _statusEffectControllers.Values.Where(effect => effect.PerformStartGame).ToList())
@@ -90,6 +92,7 @@ public partial class GameController
 
         _startOfGameRoutines = null;
         IsContinuingMidRoutine = false;
+        CheckForActivationEnabledChanges(null);
     }
 
     /// <summary>Each blight that goes on leaves another entry; when one is missing, the last of them was cut off.</summary>

@@ -156,6 +156,9 @@ public partial class DealDamageActivation : Activation
         if (sum > FullDamageAmount)
             faults.Add($"more total damage ({sum}) to distribute than is available ({FullDamageAmount})! Not assigning any damage.");
 
+        if (answer.Values.Any(amount => amount < 0))
+            faults.Add("an amount below 0! Not assigning any damage.");
+
         if (answer.Count > MaxNumberOfTargets)
             faults.Add($"more targets ({answer.Count}) than may be hit ({MaxNumberOfTargets})! Not assigning any damage.");
 

@@ -18,7 +18,8 @@ public class SpecialRuleActivation(GameController gameController, SpiritControll
 
     public override string? GetWarningOutput() => spiritWithRule == null ? "SpiritWithRule is null" : null;
 
-    public override bool ShouldBeEnabledNow() => spiritWithRule.ShouldSpecialRuleActivationBeEnabled(this);
+    /// <summary>Not before play has begun: a loaded game first takes up its state.</summary>
+    public override bool ShouldBeEnabledNow() => Rules.HasStartGameCompleted && spiritWithRule.ShouldSpecialRuleActivationBeEnabled(this);
 
     public override string ToFriendlyString() => $"[{spiritWithRule.Title}] {spiritWithRule.GetSpecialRule(specialRuleIdentifier)?.Title}";
 

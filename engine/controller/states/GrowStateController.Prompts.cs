@@ -79,7 +79,7 @@ public partial class GrowStateController
 
     private List<Activation> CreateGatherPrompts(SpiritController spirit, GrowthOptionController option)
     {
-        var oceans = Rules.IslandController.LandControllers.Where(land => land.IsOcean).ToList();
+        var oceans = Rules.IslandController.LandControllers.Where(land => land is { IsOcean: true, IsInPlay: true }).ToList();
         var group = new ActivationGroup(Rules, option, numberOfActivationsToUse: null);
         return AddToGroup(group, oceans.Where(ocean => !IsOceanDone(spirit, ocean) && HasPresenceAround(this, ocean, spirit)).Select(Create));
 

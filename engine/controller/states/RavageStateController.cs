@@ -18,9 +18,12 @@ public class RavageStateController(GameController gameController, State state) :
 
         // A loaded game keeps to the lands that the state began with.
         var lands = Rules.FindRecordedLandsOfState() ?? ChooseLands(card);
-        lands.RemoveAll(Rules.HasLandBeenRavagedThisState);
 
-        yield return Run(Rules.CanRavagesBeAutoResolved(lands, ignoreInvaderDamage: false) ? RavageInOrder(lands) : LetPlayerRavage(lands));
+        // A game is saved between two ravages only while the player says the order, and he goes on saying it.
+        bool isPlayerRavaging = lands.RemoveAll(Rules.HasLandBeenRavagedThisState) > 0;
+
+        yield return Run(
+            isPlayerRavaging || !Rules.CanRavagesBeAutoResolved(lands, ignoreInvaderDamage: false) ? LetPlayerRavage(lands) : RavageInOrder(lands));
     }
 
     private List<LandController> ChooseLands(InvaderCardController card)

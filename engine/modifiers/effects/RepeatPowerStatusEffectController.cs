@@ -113,7 +113,12 @@ public sealed class RepeatPowerStatusEffectController : StatusEffectController
         yield return Run(SpendUse());
     }
 
-    public override void AskIfModifiesUsePowerActivation(UsePowerActivation activation) => ModifyPowerActivation(activation);
+    /// <summary>Limits the targets only of powers that it lets repeat: all others keep their own.</summary>
+    public override void AskIfModifiesUsePowerActivation(UsePowerActivation activation)
+    {
+        if (IsAllowedToBeRepeated(activation.SpiritUsingPower?.Spirit, activation.PowerToUse, activation.PowerCardWithPower))
+            ModifyPowerActivation(activation);
+    }
 
     public void ModifyPowerActivation(UsePowerActivation? activation)
     {

@@ -15,7 +15,6 @@ public sealed class RiverSurgesInSunlightSpiritController : SpiritController
 
     public override Routine Setup()
     {
-        var land = FindHighestNumberedLandOnBoard(LandType.Wetland, StartingIslandBoardController)!;
-        yield return Do(Rules.MovePresence(this, OutOfGame.AllPresenceControllers.Take(1), land, isSpiritHome: true));
+        yield return PlacePresence(FindHighestLand(LandType.Wetland));
     }
 }

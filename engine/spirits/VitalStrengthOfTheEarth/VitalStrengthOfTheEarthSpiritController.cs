@@ -13,13 +13,7 @@ public sealed class VitalStrengthOfTheEarthSpiritController : SpiritController
 
     public override Routine Setup()
     {
-        yield return Place(2, LandType.Mountain, isHome: true);
-        yield return Place(1, LandType.Jungle, isHome: false);
-    }
-
-    private Handle Place(int number, LandType terrain, bool isHome)
-    {
-        var land = FindHighestNumberedLandOnBoard(terrain, StartingIslandBoardController)!;
-        return Do(Rules.MovePresence(this, OutOfGame.AllPresenceControllers.Take(number), land, isHome));
+        yield return PlacePresence(FindHighestLand(LandType.Mountain), number: 2);
+        yield return PlacePresence(FindHighestLand(LandType.Jungle), isHome: false);
     }
 }

@@ -23,6 +23,14 @@ public sealed class TextHelperTests : IDisposable
     [InlineData(null, "")]
     public void TokensBecomeMarkup(string? text, string expected) => Assert.Equal(expected, TextHelper.ReplaceTemplates(text).ReplaceLineEndings("\n"));
 
+    [Theory]
+    [InlineData("2 Damage. Defend 4.", "<b>2_Damage</b>. <b>Defend_4</b>.")]
+    [InlineData("+10 Damage to 1 land, -6 Damage here", "<b>+10_Damage</b> to 1 land, <b>-6_Damage</b> here")]
+    [InlineData("Each deals its Damage. Defend it. 2 Damages", "Each deals its Damage. Defend it. 2 Damages")]
+    [InlineData(null, "")]
+    public void KeyValuesOfCardsAreBoldAndStayInOneLine(string? text, string expected) =>
+        Assert.Equal(expected.Replace('_', '\u00A0'), TextHelper.FormatRules(text));
+
     [Fact]
     public void ShortAndFlavourTextsObeyOnlyTheCapitalForms()
     {

@@ -59,6 +59,7 @@ public sealed class PreferenceStoreTests : IDisposable
     [InlineData("{ \"volume\": 0.3")]
     [InlineData("[1, 2]")]
     [InlineData("")]
+    [InlineData("{ \"volume\": 1, \"\\uD800\": 1 }")]
     public void ADamagedFileIsSetAside(string content)
     {
         File.WriteAllText(FilePath, content);

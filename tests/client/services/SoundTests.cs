@@ -27,7 +27,7 @@ public sealed class SoundTests
             .. constants.Select(field => (string)field.GetValue(null)!).Except(prefixes),
             .. Enum.GetNames<ElementType>().Select(element => $"{GameConstants.EffectChooseElement}-{element}"),
             .. Enumerable.Range(1, 4).Select(level => $"{GameConstants.EffectTerrorLevel}-{level}"),
-            .. GameConstants.AvailableSpirits.Select(spirit => $"{GameConstants.EffectSpiritSpecial}-{spirit}"),
+            .. Constants.AvailableSpiritIdentifiers.Select(spirit => $"{GameConstants.EffectSpiritSpecial}-{spirit}"),
         ];
         Assert.Equal(names.Order(), Recipes.Keys.Order());
     }

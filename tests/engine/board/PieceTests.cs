@@ -11,6 +11,22 @@ public sealed class PieceTests
 
     private GameController Rules => _table.Rules;
 
+    /// <summary>Whoever picks "the first" of equal pieces must pick the same one after loading.</summary>
+    [Fact]
+    public void PiecesKeepTheirOrderWhenTheGameIsLoaded()
+    {
+        var table = new TestTable("A B", isSetUp: true);
+        table.SetState(StateType.SlowPower);
+        table.Put("A4:T P, B5:2E Q A, A2:B");
+        string[] before = ListPieces();
+
+        table.Load();
+
+        Assert.Equal(before, ListPieces());
+
+        string[] ListPieces() => [.. table.Rules.PieceControllers.Select(piece => piece.Identifier!)];
+    }
+
     [Fact]
     public void EachKindOfPieceHasItsPlacesInPlay()
     {

@@ -58,6 +58,19 @@ public sealed class RangeTests
         Assert.True(_table["A0"].IsCoastal(source: null));
     }
 
+    /// <summary>Nothing stands there any more, and nobody may be asked to go there.</summary>
+    [Fact]
+    public void ADestroyedBoardIsGoneForEveryRule()
+    {
+        var table = new TestTable("A B");
+        _ = new TestRule(table.Rules, true, AskType.LandInPlay);
+
+        table.Do(table.Rules.DestroyBoard(null, table["B1"].OwnerBoard));
+
+        Assert.Equal("A0 A1 A2 A3 A4 A5 A6 A7 A8", table.Rules.FindLandControllers(source: null).Names());
+        Assert.Equal("A0", table.Rules.GetLandsWithinRange(null, [], range: null, land => land.IsOcean).Names());
+    }
+
     [Fact]
     public void PresenceIsTheSourceOfASpiritsRange()
     {

@@ -42,38 +42,58 @@ namespace Quillmarsh.Emberveil.Tests.Engine.Flow
             Assert.Equal(1, scenario.NumberOfAdjustments);
         }
 
+        /// <summary>The scenario is set up before the spirits are, but the players answer when all of them are there.</summary>
+        [Theory]
+        [InlineData(false)]
+        [InlineData(true)]
+        public void QuestionsOfTheSetupWaitForTheSpirits(bool isLoaded)
+        {
+            var table = new TestTable("A B", isSetUp: true).Answer("A7");
+            table.Rules.ScenarioController = Create("LongNight", table.Rules);
+
+            if (isLoaded)
+                table.SetState(StateType.PlayerSetup);
+
+            table.Run(table.Rules.StartGame(isLoaded, forceRebuildAdjacencyMatrix: false));
+            table.Run(table.Rules.FindActivation<StartOfGameActivation>()!.Proceed());
+
+            // Board B has only one land to choose.
+            Assert.Single(table.Asked);
+            Assert.Equal((1, 1), (table["A7"].NumberOfBeasts, table["B7"].NumberOfBeasts));
+        }
+
         [Fact]
         public void RulesThatCantBeFoundOrMadeAreReported()
         {
             using var log = new LogCapture();
-            Assert.IsType<ScenarioController>(Create("Unheard"), exactMatch: true);
+            Assert.IsType<ScenarioController>(Create("Unheard", Rules), exactMatch: true);
             Assert.Single(log.Warnings);
             Assert.Empty(log.Errors);
 
-            Assert.Null(Create("Broken"));
+            Assert.Null(Create("Broken", Rules));
             Assert.Equal("It is broken.", Assert.Single(log.Errors));
         }
 
         private LongNightScenarioController Start(string identifier)
         {
-            var controller = Assert.IsType<LongNightScenarioController>(Create(identifier));
+            var controller = Assert.IsType<LongNightScenarioController>(Create(identifier, Rules));
             Rules.ScenarioController = controller;
             return controller;
         }
 
-        private ScenarioController? Create(string identifier)
+        private static ScenarioController? Create(string identifier, GameController rules)
         {
             var definition = BaseDefinition.CreateDefinition<ScenarioDefinition>(JsonElement.Parse($$"""
                 {"identifier": "{{identifier}}", "title": "Test", "difficulty": 1, "flavorText": "", "notablyHarderBody": [], "rulesChangesBody": []}
                 """));
-            return GameModifierControllerFactory.CreateScenarioController(Rules, new Scenario(definition));
+            return GameModifierControllerFactory.CreateScenarioController(rules, new Scenario(definition));
         }
     }
 }
 
 namespace Quillmarsh.Emberveil.Engine.Controller.Scenarios
 {
-    /// <summary>Its action can be used twice.</summary>
+    /// <summary>Its action can be used twice. In the set-up, a beast joins the presence on each board.</summary>
     public sealed class LongNightScenarioController(GameController game, Scenario scenario) : ScenarioController(game, scenario)
     {
         public int NumberOfNights { get; private set; }
@@ -84,6 +104,9 @@ namespace Quillmarsh.Emberveil.Engine.Controller.Scenarios
         public override bool ShouldCreateActivationForState(StateController state) => state.IsPowerState;
 
         public override bool ShouldActivationBeEnabled(ScenarioActivation activation) => NumberOfNights < 2;
+
+        public override Routine PerformAdditionalInvaderSetup() => Rules.AddOrExecuteStartOfGameRoutine(OnEachBoard(
+            board => board.LandControllers.Where(land => land.NumberOfPresence > 0), SelectLocationReason.AddingBeast, "with presence", AddOne(PieceKind.Beast)));
 
         public override Routine MakeAfterSetupAdjustments()
         {

@@ -51,6 +51,20 @@ public sealed class StateTests
         Assert.Equal(recorded, Names(Assert.Single(Rules.Journal.FindJournalEntries<InvaderStateJournalEntry>()).LandsToActUpon));
     }
 
+    /// <summary>Once the player has begun to say the order, he goes on, also when it no longer matters after loading.</summary>
+    [Fact]
+    public void ALoadedGameGoesOnAskingForTheOrder()
+    {
+        PutIntoRavageSlot(LandType.Coastal);
+        _table.Put("A1:E, A2:E, A3:E");
+        Rules.Journal.RecordInvaderStateJournalEntry([.. FindLands("A1 A2 A3")]);
+        Rules.Journal.RecordRavageLandJournalEntry(_table["A1"].Land);
+
+        _table.Answer("A3").RunState(StateType.Ravage);
+
+        Assert.Equal("A1 A3 A2", Names(Rules.Journal.FindJournalEntries<RavageLandJournalEntry>().Select(entry => entry.LandRavaged)));
+    }
+
     /// <summary>Blight would spread from one of the lands, so the order matters. The last land needs no question.</summary>
     [Fact]
     public void ThePlayerOrdersTheRavages()

@@ -28,6 +28,9 @@ public sealed class TimePassesTests
         var innate = _table.Spirit.InnatePowerControllers[0];
         _table.Do(Rules.ModifyPowers(null, [innate], resetPower: false, powerSpeed: !innate.IsFastPower));
 
+        var growth = _table.Spirit.GrowthGroupControllers[0].GrowthOptionControllers[0].GrowthOption;
+        growth.SetUsedThisTurn(true);
+
         var action = Rules.TimePasses(null);
         action.RemoveCardsFromDiscard([kept]);
         Assert.Equal($"CallToTend are discarded, {town.Identifier}, {land.Identifier} clear damage, {land.Identifier} clears defense.", action.ToFriendlyString(true));
@@ -39,6 +42,7 @@ public sealed class TimePassesTests
         Assert.Equal((1, 1), (Spirit.ElementsEarth, _table.Spirit.TotalNumberOfElements));
         Assert.Equal(_table.Spirit.GetCardPlaysPerTurn(), _table.Spirit.RemainingCardPlays);
         Assert.True(innate.IsFastPower);
+        Assert.Null(growth.UsedThisTurn);
         Assert.Equal(1, _table.Game.TurnIndex);
     }
 

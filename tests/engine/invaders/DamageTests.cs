@@ -71,7 +71,8 @@ public sealed class DamageTests
                 0 => new() { [land.Cities.Single()] = 3 },
                 1 => new() { [stranger] = 1 },
                 2 => new() { [land.Towns.Single()] = 1, [land.Explorers.Single()] = 1 },
-                3 => null,
+                3 => new() { [land.Cities.Single()] = 3, [land.Towns.Single()] = -1 },
+                4 => null,
                 _ => new() { [land.Cities.Single()] = 2 },
             });
             return offered[0];
@@ -79,10 +80,10 @@ public sealed class DamageTests
 
         table.Run(table.Rules.DistributeDamage(null, null, 2, land, maxNumberOfTargets: 1));
 
-        Assert.Equal(5, tries);
+        Assert.Equal(6, tries);
         Assert.Equal("C'' T E", table[Land].Look());
         Assert.Equal(1, stranger.CurrentHealth);
-        Assert.Equal(3 + 4, log.Warnings.Count);
+        Assert.Equal(5 + 5, log.Warnings.Count);
         Assert.Single(log.Errors);
     }
 

@@ -65,6 +65,47 @@ public sealed class FearTests
         }
     }
 
+    /// <summary>The invaders have fled: nobody is left whom the next card could frighten.</summary>
+    [Fact]
+    public void TerrorVictoryComesBeforeTheNextCard()
+    {
+        var table = new TestTable(cards: "ZezirOnTheirGuard Retreat").Put("A4:P C");
+        var rules = table.Rules;
+        rules.DebugDoNotAllowGameOver = false;
+        table.SetTerrorLevel(3);
+        table.Game.FearEarned.AddCards(table.Game.FearDeck.FearCards.Where(card => card.Identifier is "ZezirOnTheirGuard" or "Retreat").ToList());
+        rules.AddTrigger<ResolveFearCardAction>(null, _ => true, _ => RaiseTerror(), TriggerTiming.After, TriggerPriority.Standard);
+
+        table.Run(rules.ResolveAllFearCards(null));
+
+        Assert.Equal((EndingResult.WinTerrorVictory, 1), (rules.EndingResult, table.Game.FearEarned.NumberOfCards));
+
+        Routine RaiseTerror()
+        {
+            table.SetTerrorLevel(4);
+            yield break;
+        }
+    }
+
+    /// <summary>The player sees it beside the lands that it changes.</summary>
+    [Theory]
+    [InlineData("Quarantine", 3)]
+    [InlineData("PanickedByWildBeasts", 3)]
+    [InlineData("OverseasTradeSeemsSafer", 2)]
+    public void ALoadedEffectKnowsItsFearCard(string card, int terrorLevel)
+    {
+        var table = new TestTable(cards: card);
+        table.SetTerrorLevel(terrorLevel);
+        table.SetState(StateType.Fear);
+        var controller = table.Rules.FearCardControllers.Single(controller => controller.Identifier == card);
+        table.Do(table.Rules.ResolveFearCard(table.Rules.StateController, controller));
+
+        table.Load();
+
+        Assert.NotEmpty(table.Rules.StatusEffectControllers);
+        Assert.All(table.Rules.StatusEffectControllers, effect => Assert.Equal(card, effect.SourceController?.Identifier));
+    }
+
     [Fact]
     public void FallenTownsAndCitiesMakeFearOnce()
     {

@@ -64,6 +64,22 @@ public sealed class CardTests
         Assert.All(choices.Skip(1), card => Assert.Equal(discard, card.OwnerLocationController));
     }
 
+    /// <summary>Discarded cards lie in the order in which they were played: nobody should know what comes next.</summary>
+    [Fact]
+    public void ARefilledDeckIsShuffled()
+    {
+        var (deck, discard) = (Rules.MinorPowerDeck, Rules.MinorPowerDiscard);
+        var discarded = deck.CardControllers.ToList();
+        _table.Do(Rules.MoveCards(null, discarded, discard));
+
+        _table.Run(Rules.RevealPowerCardsAndSelectOneToGain(null, deck, Spirit, null, isExclusive: true, forgetIfMajor: true, isGrowthIcon: false, null, null, 4));
+
+        var refilled = deck.CardControllers.ToList();
+        Assert.Equal(discarded.Count - 4, refilled.Count);
+        Assert.NotEqual(discarded.Where(refilled.Contains), refilled);
+        Assert.NotEqual(discarded.Where(refilled.Contains).Reverse(), refilled);
+    }
+
     /// <summary>A major power costs another card. Where that goes depends on its kind.</summary>
     [Fact]
     public void AMajorPowerIsGainedForAForgottenCard()

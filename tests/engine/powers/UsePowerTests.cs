@@ -89,6 +89,36 @@ public sealed class UsePowerTests
         Assert.Empty(_table.Game.StatusEffects);
     }
 
+    /// <summary>The gift of another spirit comes on top of the repeat that stands on the card.</summary>
+    [Fact]
+    public void AGiftTakesNothingAway()
+    {
+        _table["A4"].Put("2P 6T");
+        _table.SetState(StateType.FastPower);
+        var winds = Offer("WindsOfRustAndAtrophy");
+        _table.Run(Rules.CreateRepeatPowerStatusEffect(_table.Play("Drought").PowerController, _table.Spirit, 1, payCostToRepeat: false));
+
+        while (winds.IsEnabled)
+            Use(winds, "A4", elements: "all");
+
+        Assert.Equal("3T 3E 2P", _table["A4"].Look());
+    }
+
+    /// <summary>A repeat for some lands says nothing about other powers.</summary>
+    [Fact]
+    public void ALimitedRepeatLeavesOtherPowersTheirTargets()
+    {
+        _table.Put("A4:2P T, A5:T");
+        var rootbiters = Offer("GnawingRootbiters");
+        var targets = rootbiters.PowerTargetChoices;
+        var floods = _table.Play("CleansingFloods").PowerController;
+        _table.Run(Rules.CreateRepeatPowerStatusEffect(
+            floods, _table.Spirit, 1, payCostToRepeat: false, specificPower: floods.Power, allowedTargets: [_table["A8"]], onlyAllowRepeats: true));
+
+        Assert.Equal(targets, Offer("GnawingRootbiters").PowerTargetChoices);
+        Assert.Equal([_table["A8"]], Offer("CleansingFloods").PowerTargetChoices);
+    }
+
     /// <summary>What only the air reaches is too far when the air is left out.</summary>
     [Theory]
     [InlineData("A5", 1, true)]
@@ -121,6 +151,32 @@ public sealed class UsePowerTests
         Assert.Equal((3 - card.EnergyCost, card.ElementTypes.Count), (_table.Spirit.Energy, _table.Spirit.TotalNumberOfElements));
         Assert.True(Rules.IsActivated<UsePowerActivation>(offered => offered.PowerCardWithPower == card));
         Assert.False(Rules.IsActivated<PlayPowerCardActivation>());
+    }
+
+    /// <summary>As if it had never been played: energy, card plays, elements, hand and prompts.</summary>
+    [Fact]
+    public void APlayedCardCanBeTakenBack()
+    {
+        var spirit = _table.Spirit;
+        spirit.Spirit.AdjustEnergy(9);
+        spirit.Spirit.AdjustRemainingCardPlays(2);
+        spirit.Spirit.SetSpiritPhaseStatus(SpiritPhaseStatus.PlayPayPower);
+        _table.RunState(StateType.SpiritPhase);
+        string before = Describe();
+
+        _table.Run(Rules.FindActivations<PlayPowerCardActivation>()[0].Proceed());
+        Assert.NotEqual(before, Describe());
+
+        _table.Run(Rules.FindActivations<UnplayPowerCardActivation>().Single().Proceed());
+        Assert.Equal(before, Describe());
+
+        string Describe() => string.Join(
+            ' ',
+            [
+                $"{spirit.Energy} {spirit.RemainingCardPlays} {spirit.TotalNumberOfElements}",
+                .. spirit.Hand.CardControllers.Select(card => card.Identifier).Order(),
+                .. Rules.Activations.Select(prompt => prompt.ActivationString).Order(),
+            ]);
     }
 
     /// <summary>A spirit may forget a card that it has played and not used yet.</summary>

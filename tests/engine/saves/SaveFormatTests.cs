@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
@@ -114,11 +113,13 @@ public sealed class SaveFormatTests : IDisposable
     [Fact]
     public void WhatIsNoPartOfAGameCannotBeSaved() => Assert.Throws<NotSupportedException>(() => SaveFormat.Write(new GameController(FullGame.Create())));
 
+    /// <summary>A file gets memory by its own size, whatever it says about its content.</summary>
     private static void AssertRefused(byte[] bytes, string message)
     {
-        var watch = Stopwatch.StartNew();
+        long before = GC.GetAllocatedBytesForCurrentThread();
         Assert.Equal(message, Assert.Throws<UnreadableSaveException>(() => SaveFormat.Read(bytes)).Message);
-        Assert.True(watch.Elapsed < TimeSpan.FromSeconds(5), $"{message} took {watch.Elapsed}.");
+        long used = GC.GetAllocatedBytesForCurrentThread() - before;
+        Assert.True(used < 10_000_000 + 100L * bytes.Length, $"{message} took {used} bytes of memory for a file of {bytes.Length}.");
     }
 
     private static void AssertRefused(string detail, Action<Game> spoil)

@@ -10,5 +10,7 @@ public sealed class SaplingSpiritController : SpiritController
 
     public override bool? AskIfLandIsInPlay(BaseController? source, LandController land) => true;
 
+    public override bool ShouldSpecialRuleActivationBeEnabled(SpecialRuleActivation activation) => true;
+
     public override Routine Setup() => GameController!.DoNothing();
 }

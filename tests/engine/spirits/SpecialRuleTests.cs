@@ -1,5 +1,6 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Controller.Sapling;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Spirits;
 
@@ -61,6 +62,18 @@ public sealed class SpecialRuleTests
         Move(_table.Spirit, "Z>1");
 
         Assert.Empty(_table.Asked);
+    }
+
+    /// <summary>A loaded game first takes up what it was doing.</summary>
+    [Fact]
+    public void TheirPromptsWaitForTheStartOfPlay()
+    {
+        var rules = _table.Rules;
+        var prompt = rules.CreateSpecialRuleActivation(new SaplingSpiritController(rules, _table.Spirit.Spirit), "Swaying");
+        Assert.True(prompt.ShouldBeEnabledNow());
+
+        rules.HasStartGameCompleted = false;
+        Assert.False(prompt.ShouldBeEnabledNow());
     }
 
     private void Move(BaseController? source, string moves)

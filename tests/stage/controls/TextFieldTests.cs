@@ -45,6 +45,22 @@ public sealed class TextFieldTests : StageTest
         Assert.Equal(6, changes.Count);
     }
 
+    /// <summary>With a selection an arrow key goes to that end of it to which it points, however it was made.</summary>
+    [Theory]
+    [InlineData(Key.Left, "r|iver")]
+    [InlineData(Key.Right, "riv|er")]
+    public void AnArrowLeavesTheSelectionAtItsNearerEnd(Key arrow, string expected)
+    {
+        var field = NewField("river");
+        field.Focus();
+        Player.Press(Key.Home);
+        Player.Press(Key.Right);
+        Chord(Key.LeftShift, Key.Right, Key.Right);
+        Player.Press(arrow);
+        Player.Write("|");
+        Assert.Equal(expected, field.Text);
+    }
+
     [Fact]
     public void ASignOfSeveralCharactersIsNeverCut()
     {

@@ -18,7 +18,9 @@ public sealed class RectTests : StageTest
     {
         var parent = Box("parent", Root, 100, 50, 400, 200);
         var rect = Node.Ui("child", parent).Rect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(minX, minY), new(maxX, maxY), new(pivotX, pivotY));
+        rect.AnchorMin = new(minX, minY);
+        rect.AnchorMax = new(maxX, maxY);
+        rect.Pivot = new(pivotX, pivotY);
         (rect.AnchoredPosition, rect.SizeDelta) = (new(x, y), new(width, height));
 
         Span<Vector3> corners = stackalloc Vector3[4];

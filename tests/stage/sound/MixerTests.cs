@@ -73,10 +73,12 @@ public class MixerTests
     }
 
     /// <summary>No step of the volume is heard as a click, wherever a sound begins, ends or is made softer.</summary>
-    [Fact]
-    public void NothingClicks()
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0)]
+    public void NothingClicks(double start)
     {
-        var voice = _mixer.Play("Lead", start: 0.1)!;
+        var voice = _mixer.Play("Lead", start: start)!;
         _mixer.EndFrame(0);
         short last = 0;
 
@@ -95,6 +97,17 @@ public class MixerTests
 
         Assert.False(voice.IsPlaying);
         Assert.Equal(0, last);
+    }
+
+    /// <summary>The first frame of an effect is its attack; that of a loop rings on from its end, which nobody has heard yet.</summary>
+    [Theory]
+    [InlineData("Click", 0.1f)]
+    [InlineData("Lead", 0)]
+    public void ALoopBeginsWithoutAClick(string item, float expected)
+    {
+        _mixer.Play(item);
+        Mix(frames: 1);
+        Assert.Equal(expected, BinaryPrimitives.ReadInt16LittleEndian(_block.AsSpan(2)) / (float)short.MaxValue, 2);
     }
 
     [Fact]

@@ -24,11 +24,21 @@ public class FramePacerTests
     public void AStillScreenTakesFewSteps()
     {
         var pacer = new FramePacer();
-        Assert.Equal(pacer.ShortestFrame, pacer.NextFrame(10, hasChanged: true, onlyPulses: false, isInBackground: false));
-        Assert.Equal(pacer.ShortestFrame, pacer.NextFrame(10.9, false, false, false));
-        Assert.Equal(1 / 20.0, pacer.NextFrame(11.1, false, false, false));
-        Assert.Equal(1 / 30.0, pacer.NextFrame(11.2, true, true, false));
-        Assert.Equal(1 / 10.0, pacer.NextFrame(11.3, true, false, true));
-        Assert.Equal(pacer.ShortestFrame, pacer.NextFrame(11.4, true, false, false));
+        Assert.Equal(pacer.ShortestFrame, Next(10, hasChanged: true));
+        Assert.Equal(pacer.ShortestFrame, Next(10.9));
+        Assert.Equal(1 / 20.0, Next(11.1));
+        Assert.Equal(1 / 30.0, Next(11.2, hasChanged: true, onlyPulses: true));
+        Assert.Equal(1 / 10.0, Next(11.3, hasChanged: true, isInBackground: true));
+        Assert.Equal(pacer.ShortestFrame, Next(11.4, hasChanged: true));
+
+        // Nothing has moved for long: until the next timer, but not so long that something unknown comes late.
+        Assert.Equal(1 / 4.0, Next(16));
+        Assert.Equal(0.1, Next(16, untilNextWork: 0.1));
+        Assert.Equal(1 / 20.0, Next(16, untilNextWork: 0));
+        pacer.Begin(16, hasInput: true);
+        Assert.Equal(1 / 20.0, Next(17));
+
+        double Next(double now, bool hasChanged = false, bool onlyPulses = false, bool isInBackground = false, double untilNextWork = double.PositiveInfinity) =>
+            pacer.NextFrame(now, hasChanged, onlyPulses, isInBackground, untilNextWork);
     }
 }

@@ -39,7 +39,7 @@ public class ScreenTests : StageTest
         public bool IsFullScreen => false;
         public string Quality { get; set; } = "";
         public string ClipboardText { get; set; } = "";
-        public GraphicsCard? Card => null;
+        public Gpu? Gpu => null;
 
         public void OpenLink(string address) => Opened = address;
 
@@ -48,6 +48,10 @@ public class ScreenTests : StageTest
         }
 
         public void Capture(Action<SkiaSharp.SKBitmap> then)
+        {
+        }
+
+        public void TidyUp()
         {
         }
 

@@ -8,8 +8,8 @@ internal static class CityModel
     public static readonly Mesh Mesh = PieceShapes.Build(static body =>
     {
         var (cloth, red) = (PieceShapes.Cloth, PieceShapes.Red);
-        body.House(new(-0.27f, 0.06f, 0), new(0.32f, 0.34f, 0.26f), 0.18f, cloth, red);
-        body.House(new(0.27f, 0.06f, 0), new(0.32f, 0.34f, 0.33f), 0.18f, cloth, red);
+        body.House(new(-0.27f, 0.06f, 0), new(0.32f, 0.34f, 0.3f), 0.16f, cloth, red);
+        body.House(new(0.27f, 0.06f, 0), new(0.32f, 0.34f, 0.37f), 0.16f, cloth, red);
         body.Walls(new(0, -0.04f, 0), new(0.28f, 0.27f, 0.55f), cloth);
         body.Spire(new(0, -0.04f, 0.53f), 0.37f, 0.3f, red);
         body.Front(new(0, -0.179f, 0), 0.1f, 0.16f, PieceShapes.Door);

@@ -25,11 +25,11 @@ internal static class DishModel
 
     private static void Turn(MeshBuilder body)
     {
-        Color foot = Grey(0.32f), wall = Grey(0.62f), rim = Grey(1), inside = Grey(0.36f);
+        Color dark = Grey(0.16f), wall = Grey(0.82f), rim = Grey(1), inside = Grey(0.78f);
         body.Turned(default,
         [
-            (0.25f, 0, foot), (0.275f, 0.04f, wall), (0.265f, Height, rim), (0.265f, Height, rim), (0.2f, Height, rim), (0.2f, Height, rim),
-            (0.17f, 0.06f, inside), (0, 0.05f, inside)
+            (0.3f, 0, dark), (0.3f, 0.018f, dark), (0.27f, 0.02f, dark), (0.27f, 0.02f, wall), (0.28f, 0.05f, wall), (0.27f, Height, rim), (0.22f, Height, rim),
+            (0.22f, Height, inside), (0, Height - 0.01f, inside)
         ], Sides);
     }
 

@@ -11,7 +11,6 @@ internal static class ExplorerModel
     private static readonly Color Skin = Color.Hex("D69C74");
     private static readonly Color Hair = Color.Hex("6A4430");
     private static readonly Color Straw = Color.Hex("FFE9B8");
-    private static readonly Color Boots = Color.Hex("54382C");
 
     public static readonly Mesh Mesh = PieceShapes.Build(static body =>
     {
@@ -19,28 +18,28 @@ internal static class ExplorerModel
         Head(body);
 
         // Far back on the head: from above, the player would see nothing but its brim.
-        body.Add(Mesh.Build(Hat), Matrix4x4.CreateRotationX(-0.6f) * Matrix4x4.CreateTranslation(0, 0.035f, 0.485f));
+        body.Add(Mesh.Build(Hat), Matrix4x4.CreateRotationX(-0.6f) * Matrix4x4.CreateTranslation(0, 0.03f, 0.455f));
         Flag(body);
     });
 
+    /// <summary>One bell from the neck to the ground, with a scarf.</summary>
     private static void Coat(MeshBuilder body)
     {
         var (cloth, shade, red) = (PieceShapes.Cloth, PieceShapes.ClothShade, PieceShapes.Red);
-        body.Block(new(-0.065f, -0.01f, 0), new(0.09f, 0.12f, 0.12f), Boots);
-        body.Block(new(0.065f, -0.01f, 0), new(0.09f, 0.12f, 0.12f), Boots);
         body.Turned(default,
         [
-            (0.12f, 0.075f, shade), (0.17f, 0.08f, shade), (0.15f, 0.13f, cloth), (0.115f, 0.23f, cloth),
-            (0.118f, 0.23f, Boots), (0.118f, 0.26f, Boots), (0.115f, 0.26f, cloth), (0.135f, 0.33f, cloth), (0.1f, 0.38f, cloth)
+            (0.2f, 0, red), (0.195f, 0.035f, red), (0.195f, 0.035f, shade), (0.165f, 0.13f, cloth), (0.12f, 0.28f, cloth), (0.08f, 0.385f, cloth)
         ], Sides);
-        body.Turned(new(0, -0.01f, 0), [(0.115f, 0.355f, red), (0.115f, 0.375f, red), (0.07f, 0.4f, red)], Sides);
-        body.Triangle(new(-0.05f, -0.12f, 0.36f), new(0, -0.16f, 0.27f), new(0.05f, -0.12f, 0.36f), red);
-        body.Block(new(0.17f, -0.05f, 0.28f), new(0.13f, 0.05f, 0.05f), cloth);
+        Vector3 hem = new(0, -0.197f, 0.04f), neck = new(0, -0.122f, 0.28f), side = new(0.009f, 0, 0);
+        body.Quad(hem - side, hem + side, neck + side, neck - side, Hair, PieceShapes.TowardsLight);
+        body.Turned(new(0, -0.005f, 0), [(0.105f, 0.335f, red), (0.1f, 0.365f, red), (0.06f, 0.395f, red)], Sides);
+        body.Triangle(new(-0.05f, -0.105f, 0.35f), new(0, -0.15f, 0.24f), new(0.05f, -0.105f, 0.35f), red, PieceShapes.TowardsLight);
+        body.Block(new(0.16f, -0.05f, 0.27f), new(0.14f, 0.05f, 0.05f), cloth);
     }
 
-    private static void Head(MeshBuilder body) => body.Turned(new(0, -0.02f, 0.38f),
+    private static void Head(MeshBuilder body) => body.Turned(new(0, -0.01f, 0.38f),
     [
-        (0.05f, 0, Skin), (0.095f, 0.035f, Skin), (0.105f, 0.085f, Skin), (0.095f, 0.13f, Skin), (0.095f, 0.13f, Hair), (0.05f, 0.175f, Hair), (0, 0.185f, Hair)
+        (0.04f, 0, Skin), (0.075f, 0.03f, Skin), (0.08f, 0.07f, Skin), (0.07f, 0.11f, Hair), (0, 0.14f, Hair)
     ], Sides);
 
     private static void Hat(MeshBuilder body)
@@ -48,8 +47,8 @@ internal static class ExplorerModel
         var shade = Color.Mix(Straw, PieceShapes.Wood, 0.4f);
         body.Turned(default,
         [
-            (0.05f, 0, shade), (0.165f, 0.002f, shade), (0.165f, 0.002f, Straw), (0.16f, 0.02f, Straw), (0.1f, 0.025f, Straw),
-            (0.1f, 0.025f, PieceShapes.Red), (0.095f, 0.05f, PieceShapes.Red), (0.095f, 0.05f, Straw), (0.075f, 0.085f, Straw), (0, 0.1f, Straw)
+            (0.05f, 0, shade), (0.215f, 0.002f, shade), (0.215f, 0.002f, Straw), (0.205f, 0.018f, Straw), (0.1f, 0.026f, Straw),
+            (0.1f, 0.026f, PieceShapes.Red), (0.095f, 0.055f, PieceShapes.Red), (0.095f, 0.055f, Straw), (0.075f, 0.095f, Straw), (0, 0.11f, Straw)
         ], Sides);
     }
 

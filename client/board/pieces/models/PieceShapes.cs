@@ -29,18 +29,22 @@ internal static class PieceShapes
     /// <summary>A house with its ridge from left to right.</summary>
     public static void House(this MeshBuilder body, Vector3 foot, Vector3 size, float roof, Color wall, Color top)
     {
-        const float eaves = 0.035f;
+        const float eaves = 0.035f, bright = 0.18f;
         body.Walls(foot, size, wall);
         float left = foot.X - size.X / 2, right = foot.X + size.X / 2, front = foot.Y - size.Y / 2, back = foot.Y + size.Y / 2;
         float edge = foot.Z + size.Z, ridge = edge + roof;
         body.Triangle(new(right, front, edge), new(right, back, edge), new(right, foot.Y, ridge - 0.02f), wall);
         body.Triangle(new(left, back, edge), new(left, front, edge), new(left, foot.Y, ridge - 0.02f), wall);
         (left, right, front, back, edge) = (left - eaves, right + eaves, front - eaves, back + eaves, edge - 0.02f);
-        body.Quad(new(left, front, edge), new(right, front, edge), new(right, foot.Y, ridge), new(left, foot.Y, ridge), top);
+
+        // The ridge catches the light.
+        float high = ridge - roof * bright, near = foot.Y - (foot.Y - front) * bright;
+        body.Quad(new(left, front, edge), new(right, front, edge), new(right, near, high), new(left, near, high), top);
+        body.Quad(new(left, near, high), new(right, near, high), new(right, foot.Y, ridge), new(left, foot.Y, ridge), Color.Mix(top, Color.White, 0.3f));
         body.Quad(new(right, back, edge), new(left, back, edge), new(left, foot.Y, ridge), new(right, foot.Y, ridge), top);
 
         // The rim of the roof, seen from below the ridge.
-        body.Front(new(foot.X, front - 0.002f, edge - 0.028f), right - left, 0.032f, Color.Mix(top, Door, 0.45f));
+        body.Front(new(foot.X, front - 0.002f, edge - 0.028f), right - left, 0.032f, Color.Mix(top, Door, 0.6f));
     }
 
     /// <summary>Walls that get darker towards the ground.</summary>

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The sign of a spirit as a body of light, with its foot at the origin.</summary>
+/// <summary>The sign of a spirit as a body of light, with its foot at the origin and its face towards z.</summary>
 internal static class SpiritSign
 {
     public const float Height = 0.6f;
@@ -55,10 +55,8 @@ internal static class SpiritSign
                 body.Polygon(outline, 2 * LayerDistance, Color.White, static _ => new(0.5f, KeylineRow));
         });
 
-        // From the plane of the picture into an upright one that looks at the player.
         const float scale = Height / Emblem.Size;
-        var upright = new Matrix4x4(scale, 0, 0, 0, 0, 0, scale, 0, 0, -1, 0, 0, -Height / 2, 0, 0, 1);
-        return PieceShapes.Build(body => body.Add(flat, upright));
+        return Mesh.Build(body => body.Add(flat, Matrix4x4.CreateScale(scale, scale, 1) * Matrix4x4.CreateTranslation(-Height / 2, 0, 0)));
     }
 
     /// <summary>The silhouette and a band around it.</summary>

@@ -8,8 +8,8 @@ internal static class ZezirModel
 {
     private const int Planks = 8;
     private static readonly Color Amber = Color.Hex("FFB65A");
-    private static readonly Color Roof = Color.Hex("BE5630");
-    private static readonly Color RoofShade = Color.Hex("A2482A");
+    private static readonly Color Roof = Color.Hex("B5702E");
+    private static readonly Color RoofShade = Color.Hex("955520");
     private static readonly Color Rim = Color.Hex("FFDD9A");
     private static readonly Color Warm = Color.Hex("FFF2B0");
     private static readonly Color DarkDoor = Color.Hex("5A2A18");

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
@@ -70,6 +71,28 @@ public sealed class PresenceViewTests : PieceTest
                 Game, null, Spirit, false, null, null, false, candidate => candidate == presence, false, true, lands.Select(Land).ToList()));
             island.ActivateForMovePresence(prompt, view, null, (_, land) => answers.Add($"{name} {land.Identifier}"));
         }
+    }
+
+    /// <summary>The event that follows leads it on from there.</summary>
+    [Fact]
+    public void OnTheFlatMapADroppedPresenceStaysWhereItWasDropped()
+    {
+        var island = CreateIsland(Game, World, BoardStyle.Classic2D);
+        var view = new Node("Decisions", World).Add<MovePresenceActivationView>(v => v.GameViewController = World.Add<GameView>(g => g.Show(island)));
+        var presence = PutPresence(Land(5), 1)[0];
+        var piece = island.AddPiece(presence, Land(5), updateCountLabel: true)!;
+        var prompt = Offer(new MovePresenceActivation(
+            Game, null, Spirit, false, null, null, false, candidate => candidate == presence, false, true, [Land(4), Land(6)]));
+        int answers = 0;
+        island.ActivateForMovePresence(prompt, view, null, (_, _) => answers++);
+        Wait(0.1f);
+        var home = piece.Node.Position;
+
+        Player.Drag(piece, island.FindLandView(Land(3))!);
+        AssertNear(home, piece.Node.Position);
+        Player.Drag(piece, island.FindLandView(Land(4))!);
+        Assert.Equal(1, answers);
+        Assert.True(Vector3.Distance(home, piece.Node.Position) > 50, "It has jumped back.");
     }
 
     private List<PresenceController> PutPresence(LandController land, int number)

@@ -19,7 +19,7 @@ public sealed class SpotLatticeTests
 
             for (int number = 1; number < plan.Lands.Count; number++)
             {
-                var lattice = new SpotLattice(SpotGrid.Find(plan.Lands[number]), SpotGrid.Interval, [], []);
+                var lattice = new SpotLattice(SpotGrid.Find(plan.Lands[number]), SpotGrid.Interval, []);
                 float last = 1;
 
                 for (int pieces = 1; pieces <= 20; pieces++)
@@ -40,8 +40,8 @@ public sealed class SpotLatticeTests
     public void APieceStandsWhereNoPeakHidesIt()
     {
         var ground = Enumerable.Range(0, 81).Select(i => new Vector2(i % 9, i / 9) * SpotGrid.Interval).ToList();
-        var free = new SpotLattice(ground, SpotGrid.Interval, [], []).Find(1).Places[0];
-        var moved = new SpotLattice(ground, SpotGrid.Interval, [(free - new Vector2(0, 0.2f), 0.8f)], []).Find(1).Places[0];
+        var free = new SpotLattice(ground, SpotGrid.Interval, []).Find(1).Places[0];
+        var moved = new SpotLattice(ground, SpotGrid.Interval, [(free - new Vector2(0, 0.2f), 0.8f)]).Find(1).Places[0];
         Assert.True(moved.Y < free.Y - 0.2f || moved.Y > free.Y + 0.4f || MathF.Abs(moved.X - free.X) > 0.4f, $"Still hidden at {moved}.");
     }
 

@@ -1,0 +1,32 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The screens around a game by the names of their scenes.</summary>
+public static class AppScreens
+{
+    public const string SplashScreen = "SplashScreen";
+    public const string MainMenu = "MainMenu";
+    public const string NewGame = "NewGame";
+    public const string Loading = "Loading";
+    public const string GameView = "GameView";
+    public const string Help = "Help";
+    public const string Options = "Options";
+    public const string Credits = "Credits";
+    public const string CardBrowser = "CardBrowser";
+    public const string Statistics = "Statistics";
+    public const string EndGame = "EndGame";
+
+    /// <summary>Once for each stage, after the pictures.</summary>
+    public static void Register()
+    {
+        ScreenPictures.Register();
+        Scenes.Register(SplashScreen, SplashScreenTemplate.Build);
+        Scenes.Register(MainMenu, MainMenuTemplate.Build);
+        Scenes.Register(NewGame, NewGameTemplate.Build);
+        Scenes.Register(Loading, LoadingTemplate.Build);
+        Scenes.Register(Options, OptionsTemplate.Build);
+        Scenes.Register(EndGame, EndGameTemplate.Build);
+        GameScreenTemplate.Register();
+    }
+}

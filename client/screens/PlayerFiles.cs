@@ -1,0 +1,36 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Tells the player in plain words what is wrong with saved games and settings.</summary>
+public static class PlayerFiles
+{
+    private const string TestFile = "write-test";
+
+    /// <summary>None if all is well.</summary>
+    public static string? FindProblem(bool isContinueDamaged)
+    {
+        if (FindWriteProblem() is { } problem)
+            return $"Games and options can't be saved: {problem} The folder is {GameSerializer.PersistentDataPath}";
+
+        return isContinueDamaged ? $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} The next new game replaces it." : null;
+    }
+
+    private static string? FindWriteProblem()
+    {
+        string file = Path.Combine(GameSerializer.PersistentDataPath, TestFile);
+
+        try
+        {
+            Directory.CreateDirectory(GameSerializer.PersistentDataPath);
+            File.WriteAllBytes(file, [0]);
+            File.Delete(file);
+            return null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or NotSupportedException)
+        {
+            Log.Error($"The player's folder can't be written. {error.Message}");
+            return error.Message;
+        }
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the end-of-game screen: a word, the island, those who played, and what now.</summary>
+internal static class EndGameTemplate
+{
+    private const float RowTop = 700, RowHeight = 208, RowWidth = 1740;
+    private const float ButtonTop = 940;
+
+    /// <summary>Below the island, which lies below everything that can be clicked.</summary>
+    private const int GroundOrder = -20;
+
+    public static void Build(Scene scene)
+    {
+        var ground = scene.Add("Ground");
+        ground.Add<Canvas>(c => c.Order = GroundOrder);
+        var screen = scene.AddScreen<EndGameViewController>();
+        screen.Background = ground.AddBackground(ScreenPictures.Dawn);
+        screen.Rays = ground.Cover("Rays").Add<Rays>().Node;
+        screen.Rays.Cover("Motes").Add<Drift>(d => (d.Sprite, d.Count, d.Speed, d.Color) = (Assets.Sprite("menu/mote"), 60, new(1, 9), Color.Hex("FFF1C8")));
+        var canvas = screen.Node;
+        AddShade(canvas);
+        screen.Room = new(206, 1080 - RowTop + 16);
+        screen.WinPanel = AddResult(canvas, "THE ISLAND ENDURES", Color.Hex("FFE9B4"));
+        screen.LosePanel = AddResult(canvas, "THE ISLAND IS LOST", Color.Hex("F2C9C4"));
+        var frame = AddFrame(canvas, isTop: false);
+        AddScore(frame, screen);
+        AddDetails(frame, screen);
+        AddButtons(frame, screen);
+        screen.FadeImage = canvas.Cover("Fade").Add<Image>(i => i.CatchesPointer = false);
+        screen.FadeImage.Node.SetActive(false);
+    }
+
+    public static void MakeMain(Button button)
+    {
+        button.Normal = Assets.Sprite("frames/button-primary");
+        (button.Over, button.Pressed) = (Assets.Sprite("frames/button-primary-hover"), Assets.Sprite("frames/button-primary-pressed"));
+        button.Node.Get<Image>()!.Sprite = button.Normal;
+        button.Node.Children[0].Get<Label>()!.Color = Palette.OnEmber;
+    }
+
+    /// <summary>The more spirits, the narrower each.</summary>
+    public static Template<EndGameSpiritView> CreateSpiritTemplate(int count) => new("Spirit", root =>
+    {
+        float width = Math.Min(620, (RowWidth - RowHeight - 24 * count) / count);
+        root.Rect!.SizeDelta = new(width, 176);
+        var view = root.Add<EndGameSpiritView>();
+        root.Cover("Ground").Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
+        view.MainImage = root.Image("Art", (Sprite?)null, 3, 3, Math.Min(width - 6, 330), 170);
+        (view.MainImage.Cover, view.MainImageAtlas) = (true, Assets.Atlas(UiPictures.BandArt));
+        view.SpiritColorGraphics = [root.Cover("Rim").Show(Assets.Sprite(UiPictures.PanelRim))];
+        view.EmblemImage = root.Image("Emblem", (Sprite?)null, 24, 18, 50, 50);
+        view.TitleLabel = root.Line("", 86, 18, width - 104, 50, 25, Weight.SemiBold, Color.White, align: 0);
+        (view.TitleLabel.MinimumSize, view.UseShortTitle) = (Palette.SmallestRules, count > 2);
+        root.Add<SpiritDeeds>(deeds =>
+        {
+            deeds.PowersLabel = AddNumber(root, 0, width, "Powers used");
+            deeds.EnergyLabel = AddNumber(root, 1, width, "Energy");
+            deeds.PresenceLabel = AddNumber(root, 2, width, "Presence");
+        });
+        return view;
+    });
+
+    private static Label AddNumber(Node root, int place, float width, string text)
+    {
+        float step = (width - 24) / 3, left = 12 + place * step;
+        root.Line(text, left, 136, step, 26, Palette.SmallestRules, Weight.Medium, Color.Hex("E4EDEA")).MinimumSize = Palette.Caption;
+        return root.Line("", left, 84, step, 50, 42, Weight.Light, Palette.Gold);
+    }
+
+    /// <summary>Text and panels stand on dark ground, the island between them in the light.</summary>
+    private static void AddShade(Node canvas)
+    {
+        foreach (bool isTop in (bool[])[true, false])
+        {
+            var shade = canvas.Cover(isTop ? "Upper Shade" : "Lower Shade").Show(Assets.Sprite("menu/foot"));
+            var rect = shade.Node.Rect!;
+            (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, isTop ? 1 : 0), new(1, isTop ? 1 : 0), new(0.5f, 0));
+            (rect.SizeDelta, rect.AnchoredPosition) = (new(0, isTop ? 260 : 480), default);
+
+            if (isTop)
+                shade.Node.LocalScale = new(1, -1, 1);
+        }
+    }
+
+    /// <summary>In high windows the island gets the room between the words above and the panels below.</summary>
+    private static Node AddFrame(Node parent, bool isTop)
+    {
+        var frame = parent.AddFrame(isTop ? "Upper Part" : "Lower Part");
+        var edge = new Vector2(0.5f, isTop ? 1 : 0);
+        (frame.Rect!.AnchorMin, frame.Rect.AnchorMax, frame.Rect.Pivot) = (edge, edge, edge);
+        return frame;
+    }
+
+    private static EndGamePanel AddResult(Node canvas, string word, Color color)
+    {
+        var root = canvas.Cover(word);
+        var top = AddFrame(root, isTop: true);
+        var title = top.Line(word, 160, 46, 1600, 100, 70, Weight.Light, color);
+        title.Tracking = 18;
+        var panel = root.Add<EndGamePanel>();
+        panel.ResultLabel = top.Label("Result", 460, 146, 1000, 70, 24, Weight.Medium, Color.White);
+        (panel.ResultLabel.Alignment, panel.ResultLabel.Leading) = (new(0.5f, 1), 1.3f);
+        panel.SpiritParent = AddFrame(root, isTop: false).Box("Spirits", (1920 - RowWidth) / 2, RowTop, RowWidth, RowHeight);
+        panel.SpiritParent.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (24, new(0.5f)));
+        return panel;
+    }
+
+    private static void AddScore(Node frame, EndGameViewController screen)
+    {
+        screen.ScoreBadge = frame.Image("Score", "menu/score", 0, 0, 184, 208).Node;
+        screen.ScoreBadge.Line("Score", 0, 34, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Mist);
+        screen.ScoreLabel = screen.ScoreBadge.Line("", 0, 58, 184, 84, 70, Weight.Light, Color.White);
+        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("* eased", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
+    }
+
+    private static void AddDetails(Node frame, EndGameViewController screen)
+    {
+        const float top = 692, height = 240;
+        var row = frame.Box("Details", 100, top, 1720, height);
+        row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (24, new(0.5f)));
+        var panel = row.Image("Score Lines", "frames/panel-ink", 0, 0, 780, height).Node;
+        panel.Caption("What it was worth", 36, 24, 400);
+        screen.ScoreDetailsLabel = panel.Label("Lines", 36, 56, 540, 180, Palette.Rules);
+        screen.ScoreDetailsLabel.Leading = 1.65f;
+        panel.Caption("Difficulty", 600, 24, 150);
+        screen.DifficultyLabel = panel.Line("", 600, 50, 150, 70, 52, Weight.Light, Palette.Gold, align: 0);
+        screen.AdversaryParent = row.Box("Adversary", 0, 0, 360, height);
+        screen.ScenarioParent = row.Box("Scenario", 0, 0, 360, height);
+        row.SetActive(false);
+        screen.DetailsPanel = row;
+        screen.DetailsShowObjects = [row];
+        screen.DetailsHideObjects = [screen.WinPanel.SpiritParent, screen.LosePanel.SpiritParent];
+    }
+
+    private static void AddButtons(Node frame, EndGameViewController screen)
+    {
+        var row = frame.Box("Buttons", 160, ButtonTop, 1600, 88);
+        row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
+        screen.LevelUpPanel = row.Button("Next Level", 0, 0, 330, 84, isMain: true, size: 29).OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
+        screen.TryAgainButton = row.Button("Try Again", 0, 0, 330, 84, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);
+        row.Button("Details", 0, 0, 176, 56).OnClick(screen, screen.ToggleDetails);
+        screen.MainMenuButton = row.Button("Main Menu", 0, 0, 196, 56).OnClick(screen, screen.MainMenuClicked);
+    }
+}

@@ -1,0 +1,111 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What the game was worth, and the island as it was left.
+public sealed partial class EndGameViewController
+{
+    private const string ReducedMark = "*";
+
+    public Node ScoreBadge = null!;
+    public Label ScoreLabel = null!;
+    public Label DifficultyLabel = null!;
+    public Label ScoreDetailsLabel = null!;
+    public Node AdversaryParent = null!;
+    public Node ScenarioParent = null!;
+    public float CardScale = 0.4f;
+    public FullCardPanel? FullCardPanel;
+    public Node DetailsPanel = null!;
+    public Node[] DetailsShowObjects = [];
+    public Node[] DetailsHideObjects = [];
+
+    /// <summary>What it leaves to the island.</summary>
+    public MapRoom Room;
+
+    private bool _detailsConfigured;
+
+    public IslandView? IslandView { get; private set; }
+
+    public void ToggleDetails()
+    {
+        bool isOpen = DetailsPanel.IsActive;
+
+        foreach (var node in DetailsShowObjects)
+            node.SetActive(!isOpen);
+
+        foreach (var node in DetailsHideObjects)
+            node.SetActive(isOpen);
+
+        if (isOpen)
+        {
+            MenuController.UnregisterForBackButton(this);
+            return;
+        }
+
+        MenuController.RegisterForBackButton(this);
+
+        if (!_detailsConfigured)
+            ConfigureDetails();
+    }
+
+    private void ConfigureDetails()
+    {
+        _detailsConfigured = true;
+        ShowCard(_gameController.ScenarioController, ScenarioParent);
+        ShowCard(_gameController.AdversaryController, AdversaryParent);
+    }
+
+    private void ShowCard(CardController? card, Node parent)
+    {
+        parent.SetActive(card != null);
+
+        if (card == null || CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, parent) is not { } view)
+            return;
+
+        view.Node.LocalScale = new(CardScale);
+        view.SetupShowFull(FullCardPanel, null);
+
+        if (view.Node.Get<ShowFullCard>() is { } showFull)
+            showFull.AllowLeftClick = true;
+    }
+
+    private void ShowScore(GameController gc)
+    {
+        string mark = gc.UsingReducedDifficulty ? ReducedMark : "";
+        int score = gc.GetGameScore(out var breakdown);
+        DifficultyLabel.Text = $"{gc.GetDifficultyRating()}{mark}";
+        ScoreLabel.Text = $"{score}{mark}";
+        ScoreDetailsLabel.Text = string.Concat(breakdown.Select(line => $"<b>{line.Points}</b><indent=40>{line.Text}</indent>\n"));
+    }
+
+    /// <summary>In the middle of the spirits.</summary>
+    private void PlaceScore(Node spirits)
+    {
+        ScoreBadge.SetParent(spirits, keepWorld: false);
+        ScoreBadge.SiblingIndex = (_gameController.SpiritControllers.Count + 1) / 2;
+    }
+
+    private Routine ShowIsland()
+    {
+        var style = (BoardStyle)TypedPreferences.GetInt(GameConstants.BoardStyleKey, GameConstants.BoardStyleDefaultValue);
+        var island = Assets.Template<IslandView>("IslandView3D")!.Create(Node);
+        island.SetRoom(Room);
+        bool isThematic = _gameController.IslandController.IsThematic;
+        bool isAlternate = GameConstants.IsThematicStyleFromPreferences(isThematic) != isThematic;
+        yield return Start(island.ConfigureAsync(_gameController.IslandController, style == BoardStyle.Classic2D ? BoardStyle.Textured3D : style, isAlternate, previous: null));
+        island.FinishConfiguration();
+        island.ShowLandNumbers(false);
+
+        // It floats in the light of the ending instead of its sea.
+        (island as IslandView3D)?.Sea.SetActive(false);
+        island.Camera!.Background = Color.Clear;
+        var indicators = new List<DefendIndicator>();
+        island.Node.GetInChildren(indicators);
+
+        foreach (var indicator in indicators)
+            indicator.Node.SetActive(false);
+
+        IslandView = island;
+    }
+}

@@ -1,0 +1,108 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The end of a game: who has won, how, and what now.</summary>
+public sealed partial class EndGameViewController : ViewController, IStep
+{
+    private const float FadeSeconds = 3;
+
+    /// <summary>Covers the screen and fades away.</summary>
+    public Image FadeImage = null!;
+
+    public Image Background = null!;
+
+    /// <summary>The light of a victory.</summary>
+    public Node Rays = null!;
+
+    public Button TryAgainButton = null!;
+    public Button MainMenuButton = null!;
+    public EndGamePanel WinPanel = null!;
+    public EndGamePanel LosePanel = null!;
+    public Node LevelUpPanel = null!;
+    public Node ReducedDifficultyIndicator = null!;
+
+    private GameController _gameController = null!;
+
+    public void TryAgainClicked()
+    {
+        if (EndGameDataContainer.Instance == null)
+            return;
+
+        NewGameDataContainer.CreateInstance(dontDestroy: true).ConfigureFromGame(_gameController.Game);
+        MenuController.PushViewController(AppScreens.Loading);
+    }
+
+    public void LevelUpClicked()
+    {
+        GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
+        LevelUpPanel.SetActive(false);
+        EndGameTemplate.MakeMain(MainMenuButton);
+    }
+
+    /// <summary>Everything below was left behind by the game: there is no way back but to the menu.</summary>
+    public void MainMenuClicked() => MenuController.PopToRootViewController();
+
+    void IStep.Step()
+    {
+        if (DetailsPanel.IsActive && MenuController.ShouldGoBack(this))
+            ToggleDetails();
+    }
+
+    protected override void OnStarted()
+    {
+        if (EndGameDataContainer.Instance is not { GameOverAction: { } gameOver } container)
+        {
+            Log.Warning("End game data container is null!");
+            MenuController.PopToRootViewController();
+            return;
+        }
+
+        _gameController = gameOver.GameController!;
+
+        if (!container.SocialRecorded)
+            DIZivuvaDedere.RecordEndGame(_gameController, container.IsTutorialEnabled);
+
+        container.SocialRecorded = true;
+        ShowResult(gameOver.EndingResult);
+        Start(ShowIsland());
+    }
+
+    private void ShowResult(EndingResult ending)
+    {
+        bool isWin = GameOverAction.IsWin(ending), isReduced = _gameController.UsingReducedDifficulty;
+        Background.Sprite = Assets.Sprite(isWin ? ScreenPictures.Dawn : ScreenPictures.Ash);
+        Rays.SetActive(isWin);
+        WinPanel.Node.SetActive(isWin);
+        LosePanel.Node.SetActive(!isWin);
+        var panel = isWin ? WinPanel : LosePanel;
+        panel.Configure(_gameController, ResultTexts.Find(ending, _gameController));
+        ShowScore(_gameController);
+        PlaceScore(panel.SpiritParent);
+
+        bool canRise = isWin && !isReduced && GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner;
+        LevelUpPanel.SetActive(canRise);
+        TryAgainButton.Node.SetActive(!isWin);
+        ReducedDifficultyIndicator.SetActive(isReduced);
+
+        // There is always one thing to do next.
+        if (isWin && !canRise)
+            EndGameTemplate.MakeMain(MainMenuButton);
+
+        if (!GameConstants.UseInstantAnimations)
+            Fade(FindFadeColor(isWin));
+    }
+
+    private Color FindFadeColor(bool isWin) => !isWin
+        ? GameConstants.GameOverLoseColor
+        : _gameController.IslandController.IsThematic ? GameConstants.GameOverThematicWinColor : GameConstants.GameOverWinColor;
+
+    private void Fade(Color color)
+    {
+        FadeImage.Color = color;
+        FadeImage.Node.SetActive(true);
+        FadeImage.ColorTo(color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
+    }
+}

@@ -1,0 +1,83 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the questions of the main menu.</summary>
+internal static class MainMenuPopups
+{
+    private static readonly (string Name, string Text)[] Levels =
+    [
+        ("Beginner", "Games of this kind are new to me"),
+        ("Intermediate", "I have played some"),
+        ("Expert", "Bring on the invaders"),
+    ];
+
+    public static void Add(MainMenuViewController menu, Node canvas)
+    {
+        AddIntro(menu, canvas);
+        AddAbandon(menu, canvas);
+        var quit = Popup.Create(canvas, "Leave the island?", 560, 260);
+        quit.AddText("A game in progress is saved. You can go on from here.", 92, 60);
+        quit.AddCloseButton("Stay", 1, 170);
+        quit.AddButton("Quit", 0, 200, isMain: true).OnClick(menu, menu.QuitClicked, PointerDownEffect.ClickHeavy);
+        menu.QuitConfirmPopup = quit.Root;
+    }
+
+    private static void AddAbandon(MainMenuViewController menu, Node canvas)
+    {
+        var popup = Popup.Create(canvas, "Abandon your game?", 680, 290);
+        menu.AbandonLabel = popup.AddText("", 92, 90);
+        popup.AddCloseButton("Keep It", 0, 200, isMain: true);
+        var abandon = popup.AddButton("Abandon", 1, 180).OnClick(menu, menu.AbandonContinuePressed, PointerDownEffect.ClickHeavy);
+        abandon.Node.Find("Abandon")!.Get<Label>()!.Color = Color.Mix(Palette.Danger, Color.White, 0.4f);
+        menu.AbandonContinuePanel = popup.Root;
+    }
+
+    private static void AddIntro(MainMenuViewController menu, Node canvas)
+    {
+        const float width = 780, height = 430;
+        var popup = Popup.Create(canvas, "", width, height);
+        menu.IntroPanel = popup.Root;
+        menu.IntroLevelPanel = popup.Window.Cover("Level");
+        var level = new Popup(popup.Root, menu.IntroLevelPanel);
+        level.Window.Line("Welcome to Emberveil", 44, 30, 690, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
+        level.Window.Line("How experienced are you? You can change it in the options.", 44, 84, 690, 30, 21, Weight.Regular, Palette.Bone, align: 0);
+
+        for (int i = 0; i < Levels.Length; i++)
+        {
+            int index = i;
+            var row = level.Window.Box(Levels[i].Name, 44, 138 + i * 84, width - 88, 70);
+            row.MakeButton().OnClick(menu, () => menu.ExperienceLevelClicked(index));
+            row.Line(Levels[i].Name, 28, 0, 200, 70, 23, Weight.SemiBold, Palette.Bone, align: 0);
+            row.Line(Levels[i].Text, 230, 0, 430, 70, 19, Weight.Regular, Palette.Mist, align: 0);
+        }
+
+        AddProceed(menu, popup);
+    }
+
+    private static void AddProceed(MainMenuViewController menu, Popup popup)
+    {
+        menu.IntroProceedPanel = popup.Window.Cover("Proceed");
+        var column = menu.IntroProceedPanel.Box("Column", 44, 36, 692, 360);
+        column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (20, new(0.5f, 0.5f)));
+        var first = AddInstructions(column);
+        var main = column.Button("Play Game", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
+        menu.IntroProceedButton = main.Node;
+        menu.IntroProceedLabel = main.Node.Find("Play Game")!.Get<Label>()!;
+        var second = AddInstructions(column);
+        menu.IntroInstructionsLabels = [first, second];
+        menu.IntroProceedButtonContainer = column.Box("Others", 0, 0, 692, 60);
+        menu.IntroProceedButtonContainer.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f, 0.5f)));
+        menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 64, isMain: !Offer.HasTutorial, size: 22).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart);
+
+        if (Offer.HasHelp)
+            menu.IntroProceedButtonContainer.Button("How to Play", 0, 0, 240, 60).OnClick(menu, menu.HelpClicked);
+    }
+
+    private static Label AddInstructions(Node column)
+    {
+        var label = column.Label("Instructions", 0, 0, 692, 84, 22);
+        label.Alignment = new(0.5f);
+        return label;
+    }
+}

@@ -1,0 +1,234 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the main menu: an island at dusk, with a flag on its shore for each entry.</summary>
+internal static class MainMenuTemplate
+{
+    /// <summary>All screens of other shapes show more of sky and sea; the horizon stays where the picture has it.</summary>
+    private static readonly Vector2 Horizon = new(0.5f, 0.4f);
+
+    private static readonly Vector2 ShipSize = new(260, 240), WaterLine = new(0.5f, 40 / 240f);
+
+    private const float ClothHeight = 58;
+    private const float LogoScale = 1.32f;
+
+    /// <summary>Painted before the menu opens.</summary>
+    public static IReadOnlyList<string> LargePictures { get; } = [ScreenPictures.Dusk, "menu/island"];
+
+    /// <summary>Two explorers share a ship: the first one that has something to do is the owner.</summary>
+    private static readonly (float X, float Y, float Size)[] Coasts = [(330, 912, 0.83f), (1010, 952, 0.67f), (1560, 926, 1)];
+
+    public static Template<MainMenuShip> Ship { get; } = new("Ship", BuildShip);
+
+    public static void Build(Scene scene)
+    {
+        scene.Add(nameof(MenuController)).Add<MenuController>();
+        var menu = scene.AddScreen<MainMenuViewController>(ScreenPictures.Dusk);
+        var canvas = menu.Node;
+        menu.OceanParticles = [AddMotes(canvas)];
+
+        // Seen enough? A click anywhere.
+        canvas.Cover("Skip").Add<Image>(i => i.Color = Color.Clear).Node.Add<Button>(b => b.Bindings.Add((menu, menu.FinishIntro)));
+        var island = canvas.AddFrame("Island");
+        (island.Rect!.AnchorMin, island.Rect.AnchorMax, island.Rect.Pivot) = (Horizon, Horizon, Horizon);
+        island.Image("Picture", "menu/island", 0, 0, 1920, 1080);
+        menu.IntroAnimator = canvas.Cover("Night");
+        menu.IntroAnimator.Add<NightFall>();
+        AddLogo(menu, canvas);
+        AddEntries(menu, island);
+        AddPlainEntries(menu, canvas);
+        AddNotice(menu, canvas);
+        menu.QuickPlayMenu = QuickPlayTemplate.Create(canvas);
+        MainMenuPopups.Add(menu, canvas);
+        menu.BlockingPanel = canvas.Cover("Blocker");
+        menu.BlockingPanel.Add<Image>(i => i.Color = Color.Clear);
+    }
+
+    /// <summary>Its flag is orange.</summary>
+    public static void MakeMain(MainMenuButton button)
+    {
+        button.IsMain = true;
+        UseFlag(button.Node.Get<Button>()!, "menu/flag-main");
+    }
+
+    private static void UseFlag(Button button, string flag) =>
+        (button.Normal, button.Over, button.Pressed) = (Assets.Sprite(flag), Assets.Sprite(flag + "-hover"), Assets.Sprite(flag + "-pressed"));
+
+    private static Node AddMotes(Node canvas)
+    {
+        var motes = canvas.Cover("Motes");
+        motes.Add<Drift>(d => (d.Sprite, d.Count, d.Speed, d.Color) = (Assets.Sprite("menu/mote"), 26, new(2, 6), Color.Hex("FFD9A8").WithAlpha(0.7f)));
+        return motes;
+    }
+
+    private static void AddLogo(MainMenuViewController menu, Node canvas)
+    {
+        var shade = canvas.Image("Logo Shade", UiPictures.Halo, 0, 0, 1520, 420);
+        shade.Color = Color.Hex("0B0F2C").WithAlpha(0.55f);
+        Hang(shade.Node, top: -60);
+        var logo = Assets.Sprite("frames/logotype")!;
+        var size = logo.Size * LogoScale;
+        menu.LogoImage = canvas.Image("Logo", logo, 0, 0, size.X, size.Y);
+        Hang(menu.LogoImage.Node, top: 162 - size.Y / 2);
+        menu.LogoShiny = menu.LogoImage.Node.Add<Shine>(s => s.Period = 9);
+    }
+
+    /// <summary>In the middle of the upper edge.</summary>
+    private static void Hang(Node node, float top)
+    {
+        var rect = node.Rect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -top));
+    }
+
+    private static void AddEntries(MainMenuViewController menu, Node island)
+    {
+        var buttons = island.Cover("Buttons");
+        var coasts = Coasts.Select(place => AddCoast(island, new(place.X, place.Y), place.Size)).ToList();
+        menu.ShipParent = island.Box("Ships", 960, 1240, 0, 0);
+        menu.ContinueButton = AddEntry(buttons, menu, "Continue", "continue", new(232, 790), 190, 178, menu.ContinueClicked);
+        menu.Buttons =
+        [
+            .. new[]
+            {
+                Share(coasts[0], AddScreenEntry(buttons, menu, "New Game", "new-game", new(505, 800), 150, 204, AppScreens.NewGame, menu.NewGame), menu.ContinueButton),
+                Share(
+                    coasts[1],
+                    AddEntry(buttons, menu, "Quick Play", "quick-play", new(775, 808), 118, 200, menu.QuickPlay),
+                    Offer.HasTutorial ? AddEntry(buttons, menu, "Tutorial", "tutorial", new(1075, 808), 150, 162, menu.PlayTutorialClicked) : null),
+                Share(
+                    coasts[2],
+                    AddEntry(buttons, menu, "Options", "options", new(1610, 790), 176, 164, menu.OptionsClicked),
+                    AddScreenEntry(buttons, menu, "Card Library", "card-library", new(1330, 800), 118, 226, AppScreens.CardBrowser, menu.CardLibraryClicked)),
+            }.OfType<MainMenuButton>(),
+        ];
+    }
+
+    /// <summary>As large as the ship that comes there; the place is that of its water line.</summary>
+    private static Node AddCoast(Node island, Vector2 place, float size)
+    {
+        var coast = island.Box("Coast", 0, 0, 0, 0);
+        coast.Rect!.Pivot = WaterLine;
+        coast.Rect.Place(place.X - ShipSize.X * size * WaterLine.X, place.Y - ShipSize.Y * size * (1 - WaterLine.Y), ShipSize.X * size, ShipSize.Y * size);
+        return coast;
+    }
+
+    /// <summary>The first of two that exists gets the ship.</summary>
+    private static MainMenuButton? Share(Node coast, MainMenuButton? first, MainMenuButton? second)
+    {
+        if ((first ?? second) is not { } owner)
+            return null;
+
+        (owner.CoastTarget, owner.NextButton) = (coast, first == null ? null : second);
+        return owner;
+    }
+
+    private static MainMenuButton? AddScreenEntry(Node parent, MainMenuViewController menu, string title, string symbol, Vector2 foot, float height, float width, string screen, Action call) =>
+        Scenes.IsRegistered(screen) ? AddEntry(parent, menu, title, symbol, foot, height, width, call) : null;
+
+    /// <param name="parent">The shore.</param>
+    /// <param name="menu">Does what the entry says.</param>
+    /// <param name="title">On the flag.</param>
+    /// <param name="symbol">Until there is a flag.</param>
+    /// <param name="foot">Of the pole, where the explorer stands.</param>
+    /// <param name="height">From there to the upper edge of the cloth.</param>
+    /// <param name="width">Of the cloth.</param>
+    /// <param name="call">On a click.</param>
+    private static MainMenuButton AddEntry(Node parent, MainMenuViewController menu, string title, string symbol, Vector2 foot, float height, float width, Action call)
+    {
+        var node = parent.Box(title, foot.X, foot.Y - height, width, ClothHeight);
+        node.Add<Image>(i => i.Color = Color.Clear);
+        var button = node.Add<Button>();
+        button.OnClick(menu, call);
+
+        // Not seen until the flag is there.
+        UseFlag(button, "menu/flag");
+        var image = node.Image("Symbol", "menu/symbol-" + symbol, width / 2 - 30, ClothHeight / 2 - 30, 60, 60);
+        var hint = node.Image("Hint", "frames/tooltip", width / 2 - 80, -54, 160, 42);
+        hint.Node.Line(title, 8, 0, 144, 42, 19, Weight.SemiBold, Palette.Bone);
+        hint.Node.SetActive(false);
+        var target = node.Box("Foot", 0, height, 0, 0);
+        return node.Add<MainMenuButton>(b => (b.Title, b.SymbolImage, b.Hint, b.ButtonTarget) = (title, image, hint.Node, target));
+    }
+
+    /// <summary>A line of words at the lower edge.</summary>
+    private static void AddPlainEntries(MainMenuViewController menu, Node canvas)
+    {
+        (string Title, string Screen, Action Call)[] all =
+        [
+            ("How to Play", AppScreens.Help, menu.HelpClicked),
+            ("Statistics", AppScreens.Statistics, menu.StatisticsClicked),
+            ("Credits", AppScreens.Credits, menu.CreditsClicked),
+            ("Quit", "", () => menu.QuitConfirmPopup.SetActive(true)),
+        ];
+        var ground = canvas.Image("Ground", "menu/foot", 0, 0, 100, 130).Node.Rect!;
+        (ground.AnchorMin, ground.AnchorMax, ground.Pivot, ground.SizeDelta, ground.AnchoredPosition) = (new(0, 0), new(1, 0), new(0.5f, 0), new(0, 130), default);
+        var line = Node.Ui("Plain Entries", canvas);
+        (line.Rect!.AnchorMin, line.Rect.AnchorMax, line.Rect.Pivot) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
+        (line.Rect.SizeDelta, line.Rect.AnchoredPosition) = (new(1600, 52), new(0, 14));
+        line.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (14, new(0.5f, 0.5f)));
+        var shown = all.Where(entry => entry.Screen.Length == 0 || Scenes.IsRegistered(entry.Screen)).ToList();
+        menu.PlainButtons = [.. shown.Select((entry, i) => AddPlainEntry(line, menu, entry.Title, entry.Call, isFirst: i == 0))];
+    }
+
+    private static MainMenuButton AddPlainEntry(Node line, MainMenuViewController menu, string title, Action call, bool isFirst)
+    {
+        if (!isFirst)
+            line.Image("Divider", UiPictures.Diamond, 0, 0, 10, 10).Color = Palette.Ember;
+
+        float width = 34 + 11 * title.Length;
+        var node = line.Box(title, 0, 0, width, 46);
+        node.Line(title, 0, 0, width, 46, 20, Weight.Medium, Color.Hex("F6E6D6"));
+        var light = node.Cover("Light").Show(Assets.Sprite(UiPictures.ChipForm));
+        light.Color = Color.White.WithAlpha(0.12f);
+        light.Node.ToFirst();
+        node.Add<HoverHint>(h => h.Hint = light.Node);
+        node.Add<Image>(i => i.Color = Color.Clear);
+        node.Add<Button>().OnClick(menu, call);
+        return node.Add<MainMenuButton>(b => b.Title = title);
+    }
+
+    /// <summary>In the upper left corner, hidden while there is nothing to say. The version stands below, in the other corner.</summary>
+    private static void AddNotice(MainMenuViewController menu, Node canvas)
+    {
+        var panel = canvas.Image("Notice", "frames/panel-ink", 24, 24, 440, 132).Node;
+        panel.Image("Edge", (Sprite?)null, 0, 34, 4, 64).Color = Palette.Danger;
+        menu.NoticeLabel = panel.Label("Text", 24, 14, 396, 104, Palette.SmallestRules);
+        (menu.NoticeLabel.MinimumSize, menu.NoticeLabel.Alignment) = (Palette.Caption, new(0, 0.5f));
+        panel.SetActive(false);
+        var version = canvas.Line("Version", 0, 0, 400, 24, Palette.Caption, Weight.Medium, Palette.Mist.WithAlpha(0.8f), align: 1);
+        (version.Node.Rect!.AnchorMin, version.Node.Rect.AnchorMax, version.Node.Rect.Pivot) = (new(1, 0), new(1, 0), new(1, 0));
+        version.Node.Rect.AnchoredPosition = new(-20, 12);
+        version.Node.Add<VersionLabel>();
+    }
+
+    private static MainMenuShip BuildShip(Node root)
+    {
+        root.Rect!.SizeDelta = Vector2.Zero;
+        var ship = root.Add<MainMenuShip>();
+        ship.ShipImage = root.Image("Ship", "menu/ship", 0, 0, ShipSize.X, ShipSize.Y);
+        ship.ExplorerParent = Node.Ui("Crew", root);
+        ship.ExplorerParent.Rect!.SizeDelta = Vector2.Zero;
+        ship.ExplorerImage = ship.ExplorerParent.Image("Explorer", "menu/explorer", 0, 0, 84, 80);
+        ship.FlagImage = ship.ExplorerParent.Image("Flag", "menu/flag", 0, 0, 200, ClothHeight);
+        ship.FlagImage.HangsOut = true;
+        ship.ExplorerWithFlagSprite = Assets.Sprite("menu/explorer-flag");
+        Stand(ship.ShipImage, WaterLine);
+        Stand(ship.ExplorerImage, new(0.5f, 8 / 80f));
+        Stand(ship.FlagImage, new(0, 0.5f));
+        ship.Pole = ship.FlagImage.Node.Image("Pole", "menu/pole", 0, 0, 14, 120).Node;
+        ship.Pole.Rect!.Pivot = new(0.5f, 1);
+        ship.Pole.Rect.Place(-7, -20, 14, 120);
+        ship.FlagLabel = ship.FlagImage.Node.Line("", 0, 0, 10, 10, 27, Weight.SemiBold, Palette.PaperInk);
+        ship.FlagLabel.Node.Rect!.Fill();
+        return ship;
+    }
+
+    /// <summary>With this point of the picture on the place of its parent.</summary>
+    private static void Stand(Image image, Vector2 pivot)
+    {
+        var rect = image.Node.Rect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0.5f), new(0.5f), pivot, default);
+    }
+}

@@ -1,0 +1,45 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What the entries do.
+public sealed partial class MainMenuViewController
+{
+    public QuickPlayMenu QuickPlayMenu = null!;
+
+    /// <summary>Without a set-up, the game screen goes on with the saved game.</summary>
+    public void ContinueClicked() => MenuController.PushViewController(AppScreens.Loading);
+
+    public void NewGame() => Interrupt(static () => MenuController.PushViewController(AppScreens.NewGame));
+    public void QuickPlay() => Interrupt(QuickPlayMenu.Show);
+    public void PlayTutorialClicked() => Interrupt(StartTutorial, isTutorial: true);
+    public void HelpClicked() => MenuController.PushViewController(AppScreens.Help);
+    public void CreditsClicked() => MenuController.PushViewController(AppScreens.Credits);
+    public void CardLibraryClicked() => MenuController.PushViewController(AppScreens.CardBrowser);
+    public void StatisticsClicked() => MenuController.PushViewController(AppScreens.Statistics);
+    public void OptionsClicked() => MenuController.PresentModalViewController(AppScreens.Options);
+
+    public void QuitClicked()
+    {
+        Log.Debug("Bye!");
+        Screen.Quit();
+    }
+
+    public void DebugClearPreferences()
+    {
+        TypedPreferences.DeleteAll();
+        TypedPreferences.Save();
+        Log.Debug("Preferences cleared.");
+    }
+
+    private static void StartTutorial()
+    {
+        var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
+        setup.ConfigureForTutorial();
+
+        // The same gentle game, which then nobody explains.
+        setup.IsTutorial = Offer.HasTutorial;
+        TypedPreferences.SetBool(GameConstants.UsingThematicMapKey, false);
+        MenuController.PushViewController(AppScreens.Loading);
+    }
+}

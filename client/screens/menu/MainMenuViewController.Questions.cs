@@ -1,0 +1,103 @@
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What is asked before a game begins: once how experienced the player is, and always whether a game in progress may go.
+public sealed partial class MainMenuViewController
+{
+    private const string AbandonQuestion = "Are you sure you want to abandon your game in progress?";
+    private const string AbandonWarning = " It will count as a loss in your statistics.";
+
+    public Node AbandonContinuePanel = null!;
+    public Label AbandonLabel = null!;
+    public Node IntroPanel = null!;
+    public Node IntroLevelPanel = null!;
+    public Node IntroProceedPanel = null!;
+
+    /// <summary>Above the tutorial's button, and above the others.</summary>
+    public Label[] IntroInstructionsLabels = [];
+
+    public Label IntroProceedLabel = null!;
+    public Node IntroProceedButton = null!;
+    public Node IntroProceedButtonContainer = null!;
+
+    private Handle _interruption = Handle.Done;
+
+    /// <param name="index">A <see cref="PlayerExperienceLevel"/>.</param>
+    public void ExperienceLevelClicked(int index)
+    {
+        var level = (PlayerExperienceLevel)index;
+        GameConstants.SetPlayerExperienceLevel(level);
+        IntroLevelPanel.SetActive(false);
+        IntroProceedPanel.SetActive(true);
+        EVAnalyticsHelper.LogExperienceLevelEvent("MainMenu Intro Experience Level", level);
+
+        bool isBeginner = level == PlayerExperienceLevel.Beginner, hasTutorial = Offer.HasTutorial;
+        var (first, second) = IntroTexts.Find(level, hasTutorial);
+        ShowInstructions(IntroInstructionsLabels[0], first);
+        ShowInstructions(IntroInstructionsLabels[1], second);
+        IntroProceedLabel.Text = isBeginner ? "Play Game" : "Play Tutorial";
+        IntroProceedButton.SetActive(isBeginner || hasTutorial);
+        IntroProceedButtonContainer.SetActive(!isBeginner);
+        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
+        TypedPreferences.Save();
+    }
+
+    public void AbandonContinuePressed()
+    {
+        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        ContinueButton.Node.SetActive(false);
+        ChooseMainButton();
+        _ships.ForEach(static ship => ship.Refresh());
+        AbandonContinuePanel.SetActive(false);
+    }
+
+    /// <summary>Asks first, then acts. Whoever has just said how experienced he is may choose the tutorial instead.</summary>
+    private void Interrupt(Action action, bool isTutorial = false)
+    {
+        if (isTutorial && IntroPanel.IsActive)
+            _interruption.Stop();
+
+        if (_interruption.IsDone)
+            _interruption = Start(Ask(action, isTutorial));
+    }
+
+    private Routine Ask(Action action, bool isTutorial)
+    {
+        if (!isTutorial && !TypedPreferences.GetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey))
+        {
+            IntroLevelPanel.SetActive(true);
+            IntroProceedPanel.SetActive(false);
+            IntroPanel.SetActive(true);
+
+            while (IntroPanel.IsActive)
+                yield return null;
+        }
+
+        IntroPanel.SetActive(false);
+
+        if (GameSerializer.IsContinueValid())
+        {
+            AbandonLabel.Text = AbandonQuestion + FindWarning();
+            AbandonContinuePanel.SetActive(true);
+
+            while (AbandonContinuePanel.IsActive)
+                yield return null;
+
+            if (GameSerializer.HasContinue())
+                yield break;
+        }
+
+        action();
+    }
+
+    private static void ShowInstructions(Label label, string text)
+    {
+        label.Text = TextHelper.ReplaceTemplates(text);
+        label.Node.SetActive(text.Length > 0);
+    }
+
+    /// <summary>Games with reduced difficulty don't count.</summary>
+    private static string FindWarning() => GameSerializer.LoadContinueGame(null) is { PracticeModeTypes.Count: 0 } ? AbandonWarning : "";
+}

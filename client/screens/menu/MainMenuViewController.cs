@@ -1,0 +1,74 @@
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The main menu: the root of all screens.</summary>
+public sealed partial class MainMenuViewController : ViewController, IStep
+{
+    /// <summary>Shown only with a game to go on with.</summary>
+    public MainMenuButton ContinueButton = null!;
+
+    public Node QuitConfirmPopup = null!;
+
+    /// <summary>Says what went wrong with the player's files.</summary>
+    public Label NoticeLabel = null!;
+
+    void IStep.Step()
+    {
+        if (!MenuController.ShouldGoBack(this))
+            return;
+
+        Log.Debug("Back pressed!");
+
+        if (_animationFinished)
+            QuitConfirmPopup.SetActive(true);
+        else
+            FinishIntro();
+    }
+
+    protected override void OnStarted()
+    {
+        MenuController.RegisterForBackButton(this);
+        MenuController.SetRootViewController();
+        EndGameDataContainer.DestroyInstance();
+        NewGameDataContainer.DestroyInstance();
+        AudioHelper.CreateAudioControllerIfNecessary();
+
+        bool hasContinue = GameSerializer.HasContinue(), isValid = hasContinue && GameSerializer.IsContinueValid();
+        Log.Debug($"Has continue: {hasContinue} is valid: {isValid}");
+        ContinueButton.Node.SetActive(isValid);
+        ChooseMainButton();
+        ShowNotice(PlayerFiles.FindProblem(hasContinue && !isValid));
+        BeginIntro();
+        UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
+
+        PrepareNextScreens();
+    }
+
+    /// <summary>Painted while the player looks at the menu: the screens behind it, and the board of the first game.</summary>
+    private static void PrepareNextScreens()
+    {
+        foreach (string picture in (string[])[ScreenPictures.Sea, ScreenPictures.Night])
+            Assets.LoadSprite(picture, static _ => { });
+
+        BoardLooks.Load("C", 0, GameConstants.IsThematicStyleFromPreferences(isThematic: false), isFlat: false);
+    }
+
+    private void ShowNotice(string? text)
+    {
+        NoticeLabel.Text = text ?? "";
+        NoticeLabel.Node.Parent!.SetActive(text != null);
+    }
+
+    /// <summary>One entry stands out: the first one that is there.</summary>
+    private void ChooseMainButton()
+    {
+        if (EnumerateButtons().FirstOrDefault(button => button.Node.IsActive) is { } button)
+            MainMenuTemplate.MakeMain(button);
+    }
+
+    /// <summary>Those with flags, from the left to the right.</summary>
+    private IEnumerable<MainMenuButton> EnumerateButtons() =>
+        Buttons.SelectMany(button => (MainMenuButton?[])[button, button.NextButton]).OfType<MainMenuButton>().OrderBy(button => button.Node.Position.X);
+}

@@ -1,0 +1,117 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What lies above the screen for a while.
+public static partial class NewGameTemplate
+{
+    private const float PopupWidth = 980, PopupHeight = 640, OptionHeight = 108;
+    private const float PictureInset = 8;
+
+    private static readonly (string Key, string Title, string On, string Off)[] EasierRules =
+    [
+        (GameConstants.NoBlightCardKey, "No Blight Card", "Blight only counts down. The island never changes for the worse.", "A card waits: with too much blight, the island changes for the worse."),
+        (GameConstants.BonusGrowthKey, "Bonus Growth", "Every spirit grows once before the invaders land.", "Spirits grow for the first time in their first turn."),
+        (GameConstants.OmitInitialExploreKey, "Quiet Shores", "No invader explores before the first turn.", "Invaders explore once before the first turn."),
+        (GameConstants.UnlimitedUndoKey, "Unlimited Undo", "Every step can be taken back, even after new cards were seen.", "Steps can be taken back until something new is seen."),
+    ];
+
+    private static Label AddReducedDifficultyButton(Node panel, float left, float top) =>
+        panel.Button("", left, top, ControlWidth, 46).Node.Line("", 8, 0, ControlWidth - 16, 46, 18, Weight.SemiBold, Palette.Bone);
+
+    private static void AddReducedDifficulty(Node canvas, NewGameViewController view)
+    {
+        var popup = Popup.Create(canvas, "Reduced Difficulty Options", PopupWidth, PopupHeight);
+
+        for (int i = 0; i < EasierRules.Length; i++)
+            AddEasierRule(popup.Window, EasierRules[i], 100 + i * OptionHeight).Changed += view.UpdateReducedDifficulty;
+
+        popup.AddCloseButton("Done", 0, 200);
+        view.ReducedDifficultyButtonLabel.Node.Parent!.Get<Button>()!.OnClick(view, () => popup.Root.SetActive(true));
+    }
+
+    private static NewGameToggle AddEasierRule(Node window, (string Key, string Title, string On, string Off) rule, float top)
+    {
+        var row = window.Box(rule.Title, 44, top, PopupWidth - 88, OptionHeight - 10);
+        row.Line(rule.Title, 100, 8, 700, 34, 22, Weight.SemiBold, Palette.Bone, align: 0);
+        var text = row.Label("Description", 100, 44, PopupWidth - 200, 50, Palette.SmallestRules, Weight.Regular, Palette.Mist);
+        var toggle = AddSwitch(row, 0, 16);
+        return row.Add<NewGameToggle>(t =>
+        {
+            (t.Toggle, t.DescriptionLabel, t.EnabledText, t.DisabledText) = (toggle, text, rule.On, rule.Off);
+            (t.PreferenceKey, t.BeginnerDefaultIsOn) = (rule.Key, rule.Key == GameConstants.NoBlightCardKey);
+        });
+    }
+
+    private static void AddStory(Node canvas, NewGameViewController view)
+    {
+        const float width = 1280, height = 860, edge = 44;
+        var popup = Popup.Create(canvas, "", width, height);
+        popup.Root.Name = "Story";
+        var window = popup.Window;
+        var picture = window.Image("Picture", (Sprite?)null, edge, edge, NewGameStoryPictures.PanelSize.X, NewGameStoryPictures.PanelSize.Y);
+        var paper = window.Box("Paper", edge, 274, width - 2 * edge, 108);
+        paper.Show(Assets.Sprite(UiPictures.PaperForm));
+        var sentence = paper.Label("Sentence", 32, 8, width - 2 * edge - 64, 92, 23, Weight.Medium, Palette.PaperInk);
+        (sentence.Alignment, sentence.MinimumSize) = (new(0, 0.5f), Palette.Rules);
+        var buttons = window.Box("Buttons", edge, 408, width - 2 * edge, 330);
+        buttons.Add<RowLayout>(row => row.Spacing = 24);
+        view.StoryPanel = popup.Root.Add<NewGameStoryPanel>(story =>
+        {
+            (story.ButtonParent, story.ButtonPrefab, story.DescriptionLabel) = (buttons, new("Story Button", BuildStoryButton), sentence);
+            (story.PanelImage, story.SpriteAtlas) = (picture, Assets.Atlas(NewGameStoryPictures.Atlas));
+        });
+        popup.AddCloseButton("Choose Myself", 0, 240);
+    }
+
+    private static NewGameStoryButton BuildStoryButton(Node root)
+    {
+        var size = NewGameStoryPictures.ButtonSize;
+        root.Rect!.SizeDelta = new(size.X, 330);
+        var view = root.Add<NewGameStoryButton>();
+        view.Button = root.MakeButton().OnClick(view, view.Clicked);
+        view.Image = root.Image("Picture", (Sprite?)null, PictureInset, PictureInset, size.X - 2 * PictureInset, size.Y - 2 * PictureInset);
+        view.ButtonLabel = root.Label("Text", 12, size.Y + 8, size.X - 24, 66, Palette.ButtonText, Weight.SemiBold);
+        view.InfoLabel = root.Label("Meaning", 12, size.Y + 78, size.X - 24, 30, Palette.SmallestRules, Weight.Regular, Palette.Mist);
+        view.ButtonLabel.Alignment = view.InfoLabel.Alignment = new(0.5f);
+        return view;
+    }
+
+    private static void AddFullCard(Node canvas, NewGameViewController view)
+    {
+        var root = canvas.Cover("Full Card");
+        root.SetActive(false);
+        root.Add<Image>(image => image.Color = Palette.Dimmer);
+        view.FullCardPanel = root.Add<FullCardPanel>();
+        root.Add<HideOnClick>(hide => (hide.objectToHide, hide.SupportBackButton) = (root, true));
+
+        // Above whatever the panel shows.
+        var row = Node.Ui("Progression", root);
+        row.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, BaseView.FrontSorting));
+        row.Add<HitTester>();
+        row.Rect!.SizeDelta = new(560, 64);
+        row.Rect.AnchoredPosition = new(0, -480);
+        row.SetActive(false);
+        row.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
+        row.Line("Power cards in a fixed order", 116, 0, 430, 64, Palette.Rules, Weight.SemiBold, Palette.Bone, align: 0);
+        var progression = row.Add<PowerProgressionSwitch>();
+        progression.PowerProgressionToggle = AddSwitch(row, 24, 12);
+        progression.PowerProgressionToggle.Changed += _ => progression.PowerProgressionChanged();
+        progression.Changed += view.UpdateProgressionIndicators;
+
+        view.EnlargedView = root.Add<EnlargedViewWatcher>();
+        view.EnlargedView.Changed += () =>
+        {
+            view.FullCardShown();
+            progression.Show(view.EnlargedView.Spirit);
+        };
+    }
+
+    private static Toggle AddSwitch(Node parent, float left, float top)
+    {
+        var face = parent.Image("Switch", "frames/toggle-off", left, top, 72, 40);
+        face.CatchesPointer = true;
+        face.Node.Add<PointerSFX>();
+        return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/toggle-on")));
+    }
+}

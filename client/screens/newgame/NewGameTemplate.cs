@@ -1,0 +1,140 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the new-game screen: spirits at the left, the island in the middle with the boards below it, everything else at the right.</summary>
+public static partial class NewGameTemplate
+{
+    private const float Top = 128, PanelEdge = 28;
+    private const float RightWidth = 406, ControlWidth = 358;
+    private const int DifficultyMarks = 13;
+
+    /// <summary>For the scene "NewGame".</summary>
+    public static void Build(Scene scene) => Build(scene, NewGameContent.All);
+
+    public static NewGameViewController Build(Scene scene, NewGameContent content)
+    {
+        NewGamePictures.Register();
+        NewGameStoryPictures.Register();
+        var view = scene.AddScreen<NewGameViewController>();
+        var canvas = view.Node;
+        (view.Content, view.GraphicRaycaster) = (content, canvas.Get<HitTester>()!);
+        view.BalancedBackgroundImage = canvas.AddBackground(NewGamePictures.BalancedBackground);
+        view.ThematicBackgroundImage = canvas.AddBackground(NewGamePictures.ThematicBackground);
+        view.ThematicBackgroundImage.Color = Color.White.WithAlpha(0);
+
+        var frame = canvas.AddFrame();
+        frame.Line("New Game", 48, 34, 500, 56, Palette.ScreenTitle, Weight.Light, Palette.Bone, align: 0);
+        frame.Line("Place boards, then give each one a spirit.", 50, 86, 700, 26, 18, Weight.Regular, Palette.Mist, align: 0);
+        view.IslandView = NewGameTemplates.Island.Create(frame);
+        AddSpirits(frame, view);
+        AddBoards(frame, view);
+        AddChoices(frame, view);
+        AddButtons(frame, view);
+        AddReducedDifficulty(canvas, view);
+        AddStory(canvas, view);
+        AddFullCard(canvas, view);
+        return view;
+    }
+
+    private static Node AddPanel(Node frame, string name, float left, float top, float width, float height)
+    {
+        var panel = frame.Image(name, "frames/panel-ink", left, top, width, height);
+        panel.CatchesPointer = true;
+        panel.Node.Caption(name, PanelEdge, 22, width - 2 * PanelEdge);
+        return panel.Node;
+    }
+
+    private static void AddSpirits(Node frame, NewGameViewController view)
+    {
+        var panel = AddPanel(frame, "Spirits", 32, Top, 400, 920);
+        var places = panel.Box("Places", 20, 58, 360, 850);
+        var items = panel.Box("Tiles", 20, 58, 360, 850);
+        view.SpiritContainer = panel.Add<NewGameSpiritContainer>(c =>
+            (c.ItemParent, c.PlaceParent, c.SpiritItemPrefab, c.AddPlace) = (items, places, NewGameTemplates.Spirit, NewGameTemplates.AddEmptyPlace));
+    }
+
+    private static void AddBoards(Node frame, NewGameViewController view)
+    {
+        const float shelfScale = 0.64f, shelfWidth = 690;
+        var panel = AddPanel(frame, "Boards", 462, 800, 990, 248);
+        var items = Node.Ui("Boards", panel);
+        items.Rect!.SizeDelta = new(shelfWidth / shelfScale, 200);
+        items.Rect.AnchoredPosition = new(PanelEdge + shelfWidth / 2 - 990 / 2, -6);
+        items.LocalScale = new(shelfScale);
+        items.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment) = (16, new(0.5f)));
+        view.BoardContainer = panel.Add<NewGameBoardContainer>(c => (c.ItemParent, c.BoardItemPrefab) = (items, NewGameTemplates.Board));
+
+        view.ToggleBoardSideButton = panel.Button("", 734, 18, 230, 46, size: 17).OnClick(view, view.ToggleBoardSide);
+        var button = view.ToggleBoardSideButton.Node;
+        view.BoardSideImage = button.Image("Side", NewGamePictures.BalancedSign, 18, 12, 34, 22);
+        (view.BalancedSideSprite, view.ThematicSideSprite) = (Assets.Sprite(NewGamePictures.BalancedSign), Assets.Sprite(NewGamePictures.ThematicSign));
+        view.BoardSideLabel = button.Line("Balanced Map", 58, 0, 160, 46, 17, Weight.SemiBold, Palette.Bone);
+
+        view.BoardHint = panel.Box("Hint", 734, 92, 236, 130);
+        view.Hint = view.BoardHint.Add<NewGameHint>(hint => hint.HasBoards = () => view.BoardContainer.BoardViews.Any());
+        view.BoardHint.Add<ColumnLayout>(column => column.Spacing = 4);
+        view.Hint.MainLabel = view.BoardHint.Label("Main", 0, 0, 236, 52, 18, Weight.SemiBold);
+        view.Hint.DetailLabel = view.BoardHint.Label("Detail", 0, 56, 236, 70, 18, Weight.Regular, Palette.Mist);
+    }
+
+    private static void AddChoices(Node frame, NewGameViewController view)
+    {
+        const float left = 24, cardScale = 0.32f;
+        var size = new Vector2(CardParts.Wide.Width, CardParts.Wide.Height) * cardScale;
+        var panel = AddPanel(frame, "Adversary", 1482, Top, RightWidth, 720);
+        view.ModifierCardScale = cardScale;
+
+        view.AdversaryDropdown = AddDropDown(panel, left, 48);
+        view.AdversaryCardParent = AddCardPlace(panel, 108, size, "Settlers without a crown");
+        panel.Caption("Scenario", PanelEdge, 316, ControlWidth);
+        view.ScenarioDropdown = AddDropDown(panel, left, 340);
+        view.ScenarioCardParent = AddCardPlace(panel, 400, size, "The island as it is");
+
+        view.AdversaryLevelButton = panel.Button("", left + ControlWidth - 124, 250, 124, 46, size: 18).OnClick(view, view.AdversaryLevelClicked);
+        view.AdversaryLevelLabel = view.AdversaryLevelButton.Node.Line("", 8, 0, 108, 46, 18, Weight.SemiBold, Palette.Bone);
+
+        view.DifficultyContainer = panel.Box("Difficulty", left, 604, ControlWidth, 50);
+        view.DifficultyLabel = view.DifficultyContainer.Line("", 2, 0, ControlWidth, 30, 24, Weight.SemiBold, Palette.Gold, align: 0);
+        view.DifficultyMarks = [.. Enumerable.Range(0, DifficultyMarks).Select(i => AddMark(view.DifficultyContainer, i))];
+        view.ReducedDifficultyButtonLabel = AddReducedDifficultyButton(panel, left, 660);
+    }
+
+    private static Image AddMark(Node parent, int index)
+    {
+        const float step = ControlWidth / (float)DifficultyMarks;
+        var mark = parent.Image("Mark", NewGamePictures.DifficultyMark, index * step, 32, step - 5, 14);
+        mark.Color = Color.Mix(Palette.Gold, Palette.Danger, index / (DifficultyMarks - 1f));
+        return mark;
+    }
+
+    /// <summary>Where a card will lie. While there is none, one reads what that means.</summary>
+    private static Node AddCardPlace(Node panel, float top, Vector2 size, string text)
+    {
+        var place = panel.Box("Card", (RightWidth - size.X) / 2, top, size.X, size.Y);
+        place.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Mist.WithAlpha(0.25f);
+        place.Line(text, 8, 0, size.X - 16, size.Y, 18, Weight.Regular, Palette.Mist.WithAlpha(0.7f));
+        return place.Cover("Card");
+    }
+
+    private static DropDown AddDropDown(Node panel, float left, float top)
+    {
+        var face = panel.Image("Choice", "frames/dropdown-normal", left, top, ControlWidth, 52);
+        face.CatchesPointer = true;
+        var caption = face.Node.Line("", 20, 0, ControlWidth - 80, 52, 20, Weight.SemiBold, Palette.Bone, align: 0);
+        face.Node.Add<PointerSFX>();
+        return face.Node.Add<DropDown>(d =>
+        {
+            (d.Normal, d.Over, d.Active) = (face.Sprite, Assets.Sprite("frames/dropdown-hover"), Assets.Sprite("frames/dropdown-open"));
+            (d.Caption, d.ChosenColor, d.ListPicture, d.RowPicture) = (caption, Palette.Gold, Assets.Sprite("frames/dropdown-list"), Assets.Sprite("frames/dropdown-row"));
+            (d.TrackPicture, d.KnobPicture, d.KnobOver) = (Assets.Sprite("frames/scroll-track"), Assets.Sprite("frames/scroll-thumb"), Assets.Sprite("frames/scroll-thumb-hover"));
+        });
+    }
+
+    private static void AddButtons(Node frame, NewGameViewController view)
+    {
+        frame.Button("Start Game", 1482, 872, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
+        frame.Button("Back", 1482, 992, RightWidth, 56).Node.Add<BackButton>();
+    }
+}

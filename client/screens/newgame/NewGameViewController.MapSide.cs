@@ -1,0 +1,116 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Model.Definitions;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// All boards are turned over: each has a part of the old map on its back.
+public sealed partial class NewGameViewController
+{
+    // Set by the builder.
+    public Label BoardSideLabel = null!;
+    public Button ToggleBoardSideButton = null!;
+    public Image BoardSideImage = null!;
+    public Sprite? BalancedSideSprite, ThematicSideSprite;
+    public Image BalancedBackgroundImage = null!, ThematicBackgroundImage = null!;
+
+    /// <summary>Every visit begins with the usual boards.</summary>
+    private bool _usingThematicMap;
+
+    private IReadOnlyList<string> AvailableBoards => _usingThematicMap ? GameConstants.AvailableThematicBoards : GameConstants.AvailableBalancedBoards;
+
+    public void ToggleBoardSide()
+    {
+        _usingThematicMap = !_usingThematicMap;
+        ToggleBoardSideButton.Interactable = false;
+        BoardSideLabel.Text = "";
+        Start(ChangeBoardSide());
+    }
+
+    /// <summary>With half-changed boards, nothing may be taken or started.</summary>
+    public Routine ChangeBoardSide()
+    {
+        GraphicRaycaster.Enabled = false;
+
+        try
+        {
+            float half = GameConstants.CardFlipDuration / 2;
+            TurnAway(half);
+            yield return Wait.Seconds(half);
+            ChangeBoards();
+            TurnBack(half);
+            yield return Wait.Seconds(half);
+        }
+        finally
+        {
+            ToggleBoardSideButton.Interactable = true;
+            GraphicRaycaster.Enabled = true;
+        }
+    }
+
+    private void TurnAway(float seconds)
+    {
+        ThematicBackgroundImage.ColorTo(Color.White.WithAlpha(_usingThematicMap ? 1 : 0), 2 * seconds);
+
+        // By the time they are seen, they should be painted.
+        foreach (string board in AvailableBoards)
+            BoardLooks.Load(board, turn: 0, _usingThematicMap, isFlat: false);
+
+        foreach (var view in FindAllBoardViews())
+            view.Node.TurnBy(new(0, 90, 0), seconds).With(Ease.Linear);
+    }
+
+    private void TurnBack(float seconds)
+    {
+        foreach (var view in FindAllBoardViews())
+        {
+            var rest = view.Node.LocalEuler;
+            view.Node.LocalEuler = rest with { Y = -90 };
+            view.Node.TurnToEuler(rest, seconds).With(Ease.Linear);
+        }
+    }
+
+    /// <summary>While the boards are seen from their edge, they become others.</summary>
+    private void ChangeBoards()
+    {
+        if (Container.Boards.Count > 0)
+        {
+            TurnBoardsOver();
+            RefreshIslandView(animated: false, null);
+        }
+
+        FillBoardShelf();
+        ShowMapSide();
+        UpdateDifficulty();
+    }
+
+    private static void TurnBoardsOver()
+    {
+        string[] boards = [.. Container.Boards.Select(static board => DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)?.FlipSide ?? board)];
+        Container.Boards.Clear();
+        Container.Boards.AddRange(boards);
+        Container.BoardLayout = null;
+
+        if (GameConstants.AvailableThematicBoards.Contains(boards[0]))
+            Container.EnsureLegalThematicBoards();
+        else
+            Container.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(Container.Spirits, Container.Boards);
+    }
+
+    private void ShowMapSide()
+    {
+        BoardSideLabel.Text = _usingThematicMap ? "Thematic Map" : "Balanced Map";
+        BoardSideImage.Sprite = _usingThematicMap ? ThematicSideSprite : BalancedSideSprite;
+    }
+
+    /// <summary>With the boards that aren't on the island.</summary>
+    private void FillBoardShelf()
+    {
+        var boards = AvailableBoards.Except(Container.Boards).ToList();
+        BoardContainer.Clear();
+
+        if (boards.Count > 0)
+            BoardContainer.Configure(new GameController(new Game(boards, null, Content.Spirits.Take(boards.Count))));
+    }
+}

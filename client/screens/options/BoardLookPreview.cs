@@ -1,0 +1,36 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Shows a board as it looks with the present options.</summary>
+public sealed class BoardLookPreview : Component
+{
+    public string Board = "";
+    public bool IsThematic;
+    public Image Picture = null!;
+    public Label Caption = null!;
+
+    private Handle _painting = Handle.Done;
+
+    public void Refresh()
+    {
+        bool isOldChart = GameConstants.IsThematicStyleFromPreferences(IsThematic);
+        Caption.Text = isOldChart ? "Old chart" : "Bright shore";
+        _painting.Stop();
+        _painting = Start(Paint(isOldChart, (BoardStyle)TypedPreferences.GetInt(GameConstants.BoardStyleKey, GameConstants.BoardStyleDefaultValue)));
+    }
+
+    /// <summary>The last picture stays until the new one is ready.</summary>
+    private Routine Paint(bool isOldChart, BoardStyle style)
+    {
+        var dress = BoardLooks.Load(Board, 0, isOldChart, style == BoardStyle.Classic3D);
+
+        while (!dress.IsCompleted)
+            yield return null;
+
+        if (dress.IsFaulted)
+            Log.Error($"Board {Board} can't be shown: {dress.Exception!.InnerException!.Message}");
+        else
+            Picture.Sprite = BoardPictures.Get(Board, 0, dress.Result);
+    }
+}

@@ -1,0 +1,126 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Fills a panel of the options with rows, from the top to the bottom.</summary>
+internal sealed class OptionRows
+{
+    private const float Edge = 34, Top = 92;
+    private const float Title = 21;
+
+    private readonly Node _panel;
+    private readonly float _width;
+    private float _next = Top;
+
+    /// <summary>Added to each row.</summary>
+    private readonly float _spacing;
+
+    public OptionRows(Node parent, string title, float left, float top, float width, float height, float spacing = 0)
+    {
+        _spacing = spacing;
+        _panel = parent.Image(title, "frames/panel-ink", left, top, width, height).Node;
+        _width = width - 2 * Edge;
+        _panel.Line(title, Edge, 24, _width, 40, 30, Weight.SemiBold, Palette.Bone, align: 0);
+        _panel.Image("Line", (Sprite?)null, Edge, 72, _width, 1.5f).Color = Palette.Veil.WithAlpha(0.3f);
+    }
+
+    /// <summary>A switch that is bound to a setting, or without a key to nothing.</summary>
+    public Toggle AddSwitch(string text, string explanation, string key, bool defaultValue, bool isLogged = false)
+    {
+        var row = AddRow(text, explanation, explanation.Length > 0 ? 76 : 60);
+        var toggle = AddToggle(row, _width - 72, 4, "frames/toggle-off", "frames/toggle-on", new(72, 40));
+
+        if (key.Length > 0)
+            toggle.Node.Add<OptionsCheckbox>(c => (c.Toggle, c.PreferenceKey, c.DefaultValue, c.LogAnalyticsEvent) = (toggle, key, defaultValue, isLogged));
+
+        return toggle;
+    }
+
+    /// <summary>One of several, side by side.</summary>
+    public Toggle[] AddChoice(string text, IReadOnlyList<string> choices)
+    {
+        const float gap = 8;
+        var row = AddRow(text, "", 96);
+        var group = row.Add<ToggleGroup>();
+        float width = (_width - gap * (choices.Count - 1)) / choices.Count;
+        return [.. choices.Select((choice, i) =>
+        {
+            var toggle = AddToggle(row, i * (width + gap), 38, "frames/button-normal", "frames/button-pressed", new(width, 46));
+            (toggle.Over, toggle.Off, toggle.Group) = (Assets.Sprite("frames/button-hover"), Assets.Sprite("frames/button-disabled"), group);
+            toggle.Check = toggle.Node.Cover("Chosen").Show(Assets.Sprite(UiPictures.CellRim));
+            toggle.Check.Color = Palette.Gold;
+            toggle.Node.Name = choice;
+            var label = toggle.Node.Line(choice, 4, 0, width - 8, 46, 19, Weight.SemiBold, Palette.Bone);
+            toggle.Node.Add<ChosenText>(c => (c.Toggle, c.Label) = (toggle, label));
+            return toggle;
+        })];
+    }
+
+    /// <summary>A value between two arrows.</summary>
+    public (Label Value, Button Previous, Button Next) AddSteps(string text, float valueWidth = 168)
+    {
+        var row = AddRow(text, "", 60);
+        var next = AddArrow(row, "Next", _width - 44, turned: false);
+        var previous = AddArrow(row, "Previous", _width - 96 - valueWidth, turned: true);
+        return (row.Line("", _width - 48 - valueWidth, 2, valueWidth, 44, 19, Weight.SemiBold, Palette.Gold), previous, next);
+    }
+
+    public OptionsSlider AddSlider(string text, string key, float defaultValue, Func<float, string> describe, string maxHint = "")
+    {
+        var row = AddRow(text, "", 88);
+        var track = row.Image("Track", "frames/slider-track", 0, 48, _width, 10);
+        track.CatchesPointer = true;
+        var fill = track.Node.Image("Fill", "frames/slider-fill", 0, 0, 1, 10).Node.Rect!;
+        (fill.AnchorMin, fill.AnchorMax, fill.SizeDelta, fill.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        var knob = track.Node.Image("Knob", "frames/slider-knob", 0, 0, 64, 64);
+        (knob.Node.Rect!.AnchorMin, knob.Node.Rect.AnchorMax, knob.Node.Rect.AnchoredPosition) = (new(0.5f), new(0.5f), Vector2.Zero);
+        knob.CatchesPointer = true;
+        var slider = track.Node.Add<Slider>(s => (s.Fill, s.Knob, s.Face, s.Normal, s.Over) = (fill, knob.Node.Rect, knob, knob.Sprite, Assets.Sprite("frames/slider-knob-hover")));
+        var hint = maxHint.Length == 0 ? null : row.Line(maxHint, _width - 340, 0, 340, 46, 19, Weight.SemiBold, Palette.Gold, align: 1);
+        return row.Add<OptionsSlider>(s =>
+        {
+            (s.Slider, s.PreferenceKey, s.DefaultValue, s.Describe, s.MaxHint) = (slider, key, defaultValue, describe, hint?.Node);
+            s.ValueLabel = row.Line("", _width - 220, 0, 220, 46, 19, Weight.SemiBold, Palette.Gold, align: 1);
+        });
+    }
+
+    public Label AddText(float height)
+    {
+        var label = _panel.Label("Text", Edge, _next, _width, height, Palette.SmallestRules, color: Palette.Mist);
+        _next += height;
+        return label;
+    }
+
+    private Node AddRow(string text, string explanation, float height)
+    {
+        var row = _panel.Box(text, Edge, _next, _width, height);
+        _next += height + _spacing;
+        row.Line(text, 0, 0, _width, explanation.Length > 0 || height > 90 ? 34 : 46, Title, Weight.Medium, Palette.Bone, align: 0);
+
+        if (explanation.Length > 0)
+            row.Line(explanation, 0, 32, _width - 90, 26, Palette.SmallestRules, Weight.Regular, Palette.Mist, align: 0);
+
+        return row;
+    }
+
+    private static Toggle AddToggle(Node row, float left, float top, string off, string on, Vector2 size)
+    {
+        var face = row.Image("Switch", off, left, top, size.X, size.Y);
+        face.CatchesPointer = true;
+        return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite(on)));
+    }
+
+    private static Button AddArrow(Node row, string name, float left, bool turned)
+    {
+        var node = row.Box(name, left, 2, 44, 44);
+        var button = node.MakeButton();
+        var arrow = node.Image("Arrow", UiPictures.Pointer, 14, 14, 16, 16);
+        arrow.Color = Palette.Veil;
+
+        if (turned)
+            arrow.Node.LocalEuler = new(0, 0, 180);
+
+        return button;
+    }
+}

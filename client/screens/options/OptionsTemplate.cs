@@ -1,0 +1,131 @@
+using System.Globalization;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the options: what is seen, how it plays, what is heard, and below it how the boards look.</summary>
+internal static class OptionsTemplate
+{
+    private const float Left = 120, Top = 168, Width = 540, Gap = 30;
+    private const float Middle = Left + Width + Gap, Right = Middle + Width + Gap;
+
+    /// <summary>Of the panels above the pictures.</summary>
+    private const float UpperHeight = 464;
+
+    private static float SoundHeight => 192 + (Offer.HasMusic ? 88 : 0) + (Sound.HasDevice ? 0 : 34);
+
+    private static readonly string[] Styles = ["Flat", "Carved", "Plain"];
+
+    public static void Build(Scene scene)
+    {
+        var options = scene.AddScreen<OptionsViewController>(ScreenPictures.Night);
+        options.Node.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
+        var frame = options.Node.AddFrame();
+        frame.Line("Options", Left, 66, 600, 70, 52, Weight.Light, Palette.Bone, align: 0);
+        AddDisplay(frame, options);
+        AddGame(frame, options);
+        AddSound(frame);
+        AddExperience(frame, options);
+        AddPreviews(frame, options);
+        frame.Button("Back", Left, 930, 230, 60, size: 21).Node.Add<BackButton>().Node.Add<PointerSFX>(s => s.PlayPointerDownEffect = PointerDownEffect.ClickBack);
+    }
+
+    private static void AddDisplay(Node frame, OptionsViewController options)
+    {
+        var rows = new OptionRows(frame, "Display", Left, Top, Width, 720, spacing: 16);
+        options.FullScreenToggle = rows.AddSwitch("Full screen", "", "", false);
+        var (size, previous, next) = rows.AddSteps("Window size");
+        options.ResolutionLabel = size;
+        previous.OnClick(options, options.PreviousResolutionClicked);
+        next.OnClick(options, options.NextResolutionClicked);
+        AddQuality(rows);
+        options.ShowLandNumbersToggle = rows.AddSwitch("Land numbers", "", GameConstants.ShowLandNumbersKey, GameConstants.ShowLandNumbersDefaultValue, isLogged: true);
+        options.BoardStyleToggles = rows.AddChoice("Island", Styles);
+        options.AlternateBalancedMapToggle = rows.AddSwitch("Boards A to D as an old chart", "", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
+        options.AlternateThematicMapToggle = rows.AddSwitch("The true map as a bright shore", "", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);
+    }
+
+    private static void AddQuality(OptionRows rows)
+    {
+        var (value, reduce, increase) = rows.AddSteps("Quality");
+        var quality = value.Node.Add<ToggleQualityButton>(q => (q.ToggleQualityButtonLabel, q.ReduceButton, q.IncreaseButton) = (value, reduce, increase));
+        reduce.OnClick(quality, quality.ReduceQuality);
+        increase.OnClick(quality, quality.IncreaseQuality);
+    }
+
+    private static void AddGame(Node frame, OptionsViewController options)
+    {
+        var rows = new OptionRows(frame, "Game", Middle, Top, Width, UpperHeight, spacing: -4);
+        options.EnableAnimationsToggle = rows.AddSwitch(
+            "Animations", "Off: everything stands in its end state", GameConstants.EnableAnimationsKey, GameConstants.EnableAnimationsDefaultValue, isLogged: true);
+        var cards = rows.AddSlider(
+            "Full cards stay",
+            GameConstants.FullCardDurationKey,
+            GameConstants.FullCardDurationDefaultValue,
+            static _ => GameConstants.MessageDuration.ToString("0.#", CultureInfo.InvariantCulture) + " seconds",
+            "Cards stay until you click");
+
+        if (Scenes.IsRegistered(AppScreens.NewGame))
+            rows.AddSwitch("Tell me a story", "A narrator sets up new games", GameConstants.UseNewGameStoryKey, GameConstants.UseNewGameStoryDefaultValue, isLogged: true);
+
+        options.BoardZoomingToggle = rows.AddSwitch("Zoom to the action", "", GameConstants.BoardZoomingKey, GameConstants.BoardZoomingDefaultValue, isLogged: true);
+        var speed = rows.AddSlider("Speed", GameConstants.AnimationSpeedKey, GameConstants.AnimationSpeedDefaultValue, static _ => DescribeSpeed());
+        options.AnimationSpeedSlider = speed.Slider;
+        options.AnimationRows = [options.BoardZoomingToggle.Node.Parent!, speed.Node];
+    }
+
+    private static void AddSound(Node frame)
+    {
+        var rows = new OptionRows(frame, "Sound", Right, Top, Width, SoundHeight);
+
+        if (Offer.HasMusic)
+            rows.AddSlider("Music", GameConstants.MusicVolumeKey, GameConstants.MusicVolumeDefaultValue, DescribeShare).UpdateVolume = true;
+
+        var effects = rows.AddSlider("Effects", GameConstants.EffectsVolumeKey, GameConstants.EffectsVolumeDefaultValue, DescribeShare);
+        (effects.UpdateVolume, effects.ReleaseEffectID) = (true, GameConstants.EffectClickLight);
+
+        if (!Sound.HasDevice)
+            rows.AddText(40).Text = "No sound device was found: the game is silent.";
+    }
+
+    private static void AddExperience(Node frame, OptionsViewController options)
+    {
+        var panel = frame.Image("Experience", "frames/panel-ink", Right, Top + SoundHeight + 18, Width, UpperHeight - SoundHeight - 18).Node;
+        panel.Line("Your experience", 34, 16, 220, 48, 21, Weight.Medium, Palette.Bone, align: 0);
+        var button = panel.Button("Level", Width - 234, 16, 200, 48).OnClick(options, options.ExperienceLevelClicked);
+        options.ExperienceLevelButtonLabel = button.Node.Find("Level")!.Get<Label>()!;
+        var text = options.ExperienceLevelDescriptionLabel = panel.Label("Text", 34, 72, Width - 68, 72, Palette.SmallestRules, color: Palette.Mist);
+        (text.Leading, text.MinimumSize) = (1.3f, 16);
+    }
+
+    private static void AddPreviews(Node frame, OptionsViewController options)
+    {
+        var panel = frame.Image("Looks", "frames/panel-ink", Middle, Top + UpperHeight + 18, 2 * Width + Gap, 720 - UpperHeight - 18).Node;
+        options.Previews = [AddPreview(panel, 18, "Boards A to D", "A", isThematic: false), AddPreview(panel, Width + 19, "The true map", "West", isThematic: true)];
+    }
+
+    private static BoardLookPreview AddPreview(Node panel, float left, string title, string board, bool isThematic)
+    {
+        const float width = Width - 7, height = 162;
+        var window = panel.Box(title, left, 18, width, height);
+        window.Add<Mask>();
+        window.Add<Image>(i => i.Color = Palette.Ink);
+
+        // So near that no corner is empty.
+        var picture = window.Cover("Board", isThematic ? -40 : -230).Show(null);
+        picture.Cover = true;
+        panel.Line(title, left + 6, height + 24, 260, 36, 20, Weight.SemiBold, Palette.Bone, align: 0);
+        var caption = panel.Line("", left + width - 266, height + 24, 260, 36, 19, Weight.SemiBold, Palette.Gold, align: 1);
+        return window.Add<BoardLookPreview>(p => (p.Board, p.IsThematic, p.Picture, p.Caption) = (board, isThematic, picture, caption));
+    }
+
+    private static string DescribeShare(float value) => $"{MathF.Round(value * 100)} %";
+
+    private static string DescribeSpeed() => GameConstants.AnimationSpeedFactor switch
+    {
+        < 0.95f => "Calm",
+        <= 1.05f => "Normal",
+        < 2.2f => "Brisk",
+        _ => "Very fast",
+    };
+}

@@ -1,0 +1,41 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller;
+
+/// <summary>What the rules of adversaries and scenarios have in common: the words in which they are written.</summary>
+public abstract class GameModifierController(GameController gameController, GameModifier modifier) : CardController(gameController, modifier)
+{
+    /// <summary>
+    /// One of the lands on each board, board after board: the work is done there. Boards without such a land are passed over. A routine
+    /// instead of a word, for the set-up hands it on to the start of play.
+    /// </summary>
+    protected Routine OnEachBoard(
+        Func<IslandBoardController, IEnumerable<LandController>> findLands,
+        SelectLocationReason reason,
+        string description,
+        Func<BaseController, LandController, Routine> work)
+    {
+        foreach (var board in Rules.IslandController.IslandBoardControllers.Where(board => board.IsInPlay))
+        {
+            List<LandController> lands = [.. findLands(board).Where(land => Rules.IsLandInPlay(this, land))];
+
+            if (lands.Count > 0)
+                yield return Run(Rules.SelectLocationsAndDoAction(
+                    this,
+                    lands.Contains,
+                    (prompt, land) => work(prompt, (LandController)land),
+                    reason,
+                    numberOfLocations: 1,
+                    eliminateOptions: true,
+                    criteriaDescription: description));
+        }
+    }
+
+    /// <summary>The work for a chosen land: one more piece there.</summary>
+    protected Func<BaseController, LandController, Routine> AddOne(PieceKind kind) => (source, land) => Rules.AddPieces(source, land, 1, kind);
+
+    /// <summary>For the player, who wonders why something has happened.</summary>
+    protected Handle Tell(string message) => Do(Rules.SendMessage(this, message));
+
+    protected Routine EndGame(EndingResult ending) => Rules.DoAction(Rules.GameOver(this, ending));
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+using System.Runtime;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Quillmarsh.Stage;
+
+// What the game asks of its window through Screen.
+public sealed partial class GameWindow : IDisplay
+{
+    private const int Samples = 4;
+
+    private readonly Queue<Action<SKBitmap>> _captures = new();
+    private Gpu? _gpu;
+    private bool _hasLeftovers;
+
+    IReadOnlyList<Vector2> IDisplay.Sizes =>
+        [.. GraphicsAdapter.DefaultAdapter.SupportedDisplayModes.Select(mode => new Vector2(mode.Width, mode.Height)).Where(size => size.X > 0).Distinct().OrderBy(size => size.X).ThenBy(size => size.Y)];
+
+    bool IDisplay.IsFullScreen => _wanted?.IsFullScreen ?? _graphics.IsFullScreen;
+
+    string IDisplay.ClipboardText { get => Sdl.ClipboardText; set => Sdl.ClipboardText = value; }
+
+    Gpu? IDisplay.Gpu => _gpu ??= Gpu.Read();
+
+    string IDisplay.Quality
+    {
+        get => _world.Samples > 0 ? Screen.HighQuality : Screen.LowQuality;
+        set
+        {
+            _world.Samples = value == Screen.LowQuality ? 0 : Samples;
+            ChooseTextures();
+            _stage?.MarkChanged(inWorld: true);
+        }
+    }
+
+    void IDisplay.SetSize(int width, int height, bool fullScreen) => _wanted = (width, height, fullScreen);
+
+    void IDisplay.Capture(Action<SKBitmap> then) => _captures.Enqueue(then);
+
+    void IDisplay.OpenLink(string address)
+    {
+        if (!Sdl.OpenLink(address))
+            Log.Warning($"{address} can't be opened: {Sdl.LastError}");
+    }
+
+    void IDisplay.TidyUp() => _hasLeftovers = true;
+
+    void IDisplay.Quit() => Exit();
+
+    private void ChooseTextures() => _world.HasFineTextures = _world.Samples > 0 && !((IDisplay)this).Gpu!.IsSoftware;
+
+    /// <summary>Once, and while the player looks at what is new: by itself the collector would keep the room for the next island.</summary>
+    private void ClearMemory()
+    {
+        if (!_hasLeftovers)
+            return;
+
+        _hasLeftovers = false;
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+    }
+
+    private void Capture(DrawList list)
+    {
+        using var target = new RenderTarget2D(GraphicsDevice, list.Width, list.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        _painter.Paint(list, _settings.Background, target);
+        _painter.Copy(target, null);
+        using var picture = GlPixels.Read(target, SKAlphaType.Opaque);
+
+        for (int left = _captures.Count; left > 0; left--)
+            _captures.Dequeue()(picture);
+    }
+}

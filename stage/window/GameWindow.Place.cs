@@ -1,0 +1,65 @@
+namespace Quillmarsh.Stage;
+
+// Size and place of the window: most of the screen at first, then where the player left it.
+public sealed partial class GameWindow
+{
+    /// <summary>The last one that covered only a part of the display.</summary>
+    private WindowPlace _place = null!;
+    private (int Width, int Height, bool IsFullScreen)? _wanted;
+
+    private void ChoosePlace()
+    {
+        _place = WindowPlace.Choose(_settings.LastPlace, Sdl.WindowRooms);
+        _graphics.PreferredBackBufferWidth = _place.Width;
+        _graphics.PreferredBackBufferHeight = _place.Height;
+        _graphics.IsFullScreen = _place.IsFullScreen;
+    }
+
+    /// <summary>Before the window is seen for the first time.</summary>
+    private void TakePlace()
+    {
+        // Also for a full screen: the window comes back there.
+        Window.Position = new(_place.X, _place.Y);
+
+        if (_place is { IsMaximized: true, IsFullScreen: false })
+            Sdl.Maximize(Window.Handle);
+    }
+
+    private void RememberPlace()
+    {
+        FollowPlace();
+        _settings.Closing?.Invoke(_place with { IsFullScreen = _graphics.IsFullScreen, IsMaximized = Sdl.IsMaximized(Window.Handle) });
+    }
+
+    private void SwitchFullScreen() => _wanted = (_place.Width, _place.Height, !_graphics.IsFullScreen);
+
+    private void ChangeSize()
+    {
+        FollowPlace();
+
+        if (_wanted is { } wanted)
+        {
+            _wanted = null;
+            _graphics.PreferredBackBufferWidth = wanted.Width;
+            _graphics.PreferredBackBufferHeight = wanted.Height;
+            _graphics.IsFullScreen = wanted.IsFullScreen;
+            _graphics.ApplyChanges();
+        }
+
+        var picture = GraphicsDevice.PresentationParameters;
+        _stage!.Resize(picture.BackBufferWidth, picture.BackBufferHeight);
+    }
+
+    /// <summary>The player may drag the window and its edges at any time.</summary>
+    private void FollowPlace()
+    {
+        if (_graphics.IsFullScreen || Sdl.IsMaximized(Window.Handle))
+            return;
+
+        var (place, size) = (Window.Position, Window.ClientBounds);
+        var (left, top) = Sdl.FrameOf(Window.Handle);
+
+        if ((place.X - left, place.Y - top, size.Width, size.Height) != (_place.X, _place.Y, _place.Width, _place.Height))
+            _place = new(place.X - left, place.Y - top, size.Width, size.Height);
+    }
+}

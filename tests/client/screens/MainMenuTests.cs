@@ -1,0 +1,164 @@
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Screens;
+
+/// <summary>The main menu, used with the pointer and the back key.</summary>
+public sealed class MainMenuTests : ScreenTest
+{
+    private const string AbandonQuestion = "Are you sure you want to abandon your game in progress?";
+
+    [Fact]
+    public void TheProgramStartsIntoTheMenu()
+    {
+        Assets.Synchronous = true;
+        Open(AppScreens.SplashScreen);
+        Player.Until(() => Scenes.Find(AppScreens.SplashScreen) == null, seconds: 60);
+        Assert.Equal((AppScreens.MainMenu, 1), (MenuController.TopViewController, MenuController.Instance!.PushedViewControllerStack.Count));
+        Assert.Empty(Log.Errors);
+    }
+
+    /// <summary>Nobody promises a tutorial that isn't there.</summary>
+    [Fact]
+    public void ABeginnersFirstGameIsAGentleOne()
+    {
+        TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
+        Open(AppScreens.MainMenu);
+        ClickEntry("Quick Play");
+        Click("Beginner");
+        Assert.False(IsSeen("utorial"));
+        Click("Play Game");
+
+        var setup = NewGameDataContainer.Instance!;
+        Assert.Equal((AppScreens.Loading, false), (MenuController.TopViewController, setup.IsTutorial));
+        Assert.Equal(["RiverSurgesInSunlight", "C"], [.. setup.Spirits, .. setup.Boards]);
+        Assert.Equal(["RiverSurgesInSunlight"], setup.CreateGame().Spirits.Select(spirit => spirit.Identifier));
+    }
+
+    [Theory]
+    [InlineData("Quick Play", AppScreens.Loading)]
+    [InlineData("New Game", AppScreens.NewGame)]
+    [InlineData("Tutorial", AppScreens.Loading)]
+    public void NoGameInProgressGoesWithoutAQuestion(string entry, string screen)
+    {
+        Scenes.Register(AppScreens.NewGame, static _ => { });
+        SaveGame();
+        Open(AppScreens.MainMenu);
+        var menu = Player.Find<MainMenuViewController>();
+
+        // There is no entry for the tutorial yet.
+        void Begin() => (entry == "Tutorial" ? menu.PlayTutorialClicked : entry == "New Game" ? (Action)menu.NewGame : menu.QuickPlay)();
+
+        Begin();
+        Frames();
+        Assert.True(IsSeen(AbandonQuestion));
+        Click("Keep It");
+        Frames();
+        Assert.True(GameSerializer.IsContinueValid());
+        Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
+
+        Begin();
+        Frames();
+        Click("Abandon");
+        Frames();
+        Assert.False(GameSerializer.HasContinue());
+        Assert.Equal(screen, MenuController.TopViewController);
+    }
+
+    [Fact]
+    public void ADamagedGameIsToldAndDoesNotStandInTheWay()
+    {
+        SaveGame();
+        byte[] file = File.ReadAllBytes(ContinueFile);
+        File.WriteAllBytes(ContinueFile, file[..(file.Length / 2)]);
+        Open(AppScreens.MainMenu);
+        Assert.True(IsSeen("Your last game can't be read."));
+        Assert.False(IsSeen("Continue"));
+
+        ClickEntry("Quick Play");
+        Frames();
+        Assert.Equal(AppScreens.Loading, MenuController.TopViewController);
+    }
+
+    [Fact]
+    public void AFolderThatCannotBeWrittenIsToldAndTheGameGoesOn()
+    {
+        string folder = GameSerializer.PersistentDataPath, file = Path.GetTempFileName();
+
+        try
+        {
+            // No folder can stand where a file is.
+            GameSerializer.PersistentDataPath = file;
+            Open(AppScreens.MainMenu);
+            Assert.True(IsSeen("can't be saved"));
+            ClickEntry("Quick Play");
+            Frames();
+            Assert.Equal(AppScreens.Loading, MenuController.TopViewController);
+        }
+        finally
+        {
+            GameSerializer.PersistentDataPath = folder;
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
+    public void TheBackKeyEndsTheIntroThenAsksThenCloses()
+    {
+        MainMenuViewController.StartupAnimationHasBeenShown = false;
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
+        Open(AppScreens.MainMenu);
+        var menu = Player.Find<MainMenuViewController>();
+        Assert.False(IsSeen("Options"));
+
+        Player.Press(Key.Escape);
+        Assert.True(IsSeen("Options"));
+        Assert.False(menu.QuitConfirmPopup.IsActive);
+
+        Player.Press(Key.Escape);
+        Assert.True(menu.QuitConfirmPopup.IsActive);
+
+        Player.Press(Key.Escape);
+        Assert.False(menu.QuitConfirmPopup.IsActive);
+
+        ClickEntry("Options");
+        Frames();
+        Assert.NotNull(Scenes.Find(AppScreens.Options));
+        Player.Press(Key.Escape);
+        Frames();
+        Assert.Null(Scenes.Find(AppScreens.Options));
+        Assert.False(menu.QuitConfirmPopup.IsActive);
+    }
+
+    /// <summary>The first click must count, long before the flags are there.</summary>
+    [Fact]
+    public void EntriesCanBeClickedDuringTheIntro()
+    {
+        MainMenuViewController.StartupAnimationHasBeenShown = false;
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
+        Open(AppScreens.MainMenu);
+        Player.Wait(0.5f);
+        ClickEntry("Options");
+        Frames();
+        Assert.NotNull(Scenes.Find(AppScreens.Options));
+    }
+
+    [Fact]
+    public void EveryEntryGetsItsFlagInTheEnd()
+    {
+        Scenes.Register(AppScreens.NewGame, static _ => { });
+        Scenes.Register(AppScreens.CardBrowser, static _ => { });
+        MainMenuViewController.StartupAnimationHasBeenShown = false;
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
+        SaveGame();
+        Open(AppScreens.MainMenu);
+        var entries = new List<MainMenuButton>();
+        Player.Find<MainMenuViewController>().Node.GetInChildren(entries);
+        Assert.Equal(["Continue", "New Game", "Quick Play", "Options", "Card Library", "Quit"], entries.Select(entry => entry.Title).OrderBy(title => title == "Quit"));
+        Player.Until(() => entries.TrueForAll(entry => entry.FlagPlanted), seconds: 30);
+        ClickEntry("Card Library");
+        Frames();
+        Assert.Equal(AppScreens.CardBrowser, MenuController.TopViewController);
+    }
+}

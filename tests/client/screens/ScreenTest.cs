@@ -1,0 +1,69 @@
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Screens;
+
+/// <summary>The real screens as at the start of the program, for a player who has neither games nor settings. The game screen is empty.</summary>
+[Collection("Stage")]
+public abstract class ScreenTest : IDisposable
+{
+    private readonly Stage.Stage _stage = Stage.Stage.Start(1280, 720);
+
+    protected ScreenTest()
+    {
+        Player = new(_stage);
+        Log = new();
+        GameAssets.Register();
+        AppScreens.Register();
+        Scenes.Register(AppScreens.GameView, static _ => { });
+        MainMenuViewController.StartupAnimationHasBeenShown = true;
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
+        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
+    }
+
+    protected TestPlayer Player { get; }
+    private protected LogLines Log { get; }
+
+    protected static string ContinueFile => GameSerializer.GetSaveFilePath("ContinueGame");
+
+    public virtual void Dispose()
+    {
+        Log.Dispose();
+        Stage.Stage.Reset();
+        TypedPreferences.DeleteAll();
+        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        GC.SuppressFinalize(this);
+    }
+
+    protected static void SaveGame() => Assert.True(GameSerializer.SaveForContinue(PlayableContent.CreateGame(1, ["A"], ["RiverSurgesInSunlight"]), null));
+
+    protected void Open(string screen)
+    {
+        Scenes.Load(screen);
+        Frames();
+    }
+
+    protected void Frames(int count = 4)
+    {
+        for (int i = 0; i < count; i++)
+            _stage.Advance(1 / 60f);
+    }
+
+    protected void ClickEntry(string title) => Player.Click(Player.Find<MainMenuButton>(button => button.Title == title));
+
+    /// <summary>By the words on it.</summary>
+    protected void Click(string text) => Player.Click(Player.Find<Button>(button => button.Node.Name == text));
+
+    protected bool IsSeen(string text)
+    {
+        var labels = new List<Label>();
+
+        foreach (var scene in (Scene?[])[Scenes.Active, Scenes.Find(AppScreens.Options)])
+            foreach (var root in scene?.Roots ?? [])
+                root.GetInChildren(labels);
+
+        return labels.Exists(label => label.IsLive && label.Text.Contains(text, StringComparison.Ordinal));
+    }
+}

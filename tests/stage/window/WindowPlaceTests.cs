@@ -1,0 +1,24 @@
+using System.Drawing;
+
+namespace Quillmarsh.Stage.Tests;
+
+/// <summary>Where the window opens.</summary>
+public class WindowPlaceTests
+{
+    private static readonly Rectangle Main = new(0, 30, 1920, 1050), Second = new(1920, 0, 1280, 1024);
+
+    /// <summary>Always somewhere the player can reach it, whatever displays have gone since.</summary>
+    [Theory]
+    [InlineData("", "120 82 1680 945 0 0")]
+    [InlineData("300 200 1280 720 1 0", "300 200 1280 720 1 0")]
+    [InlineData("-80 40 1000 700 0 0", "-80 40 1000 700 0 0")]
+    [InlineData("2000 100 1100 800 0 1", "2000 100 1100 800 0 1")]
+    [InlineData("2000 100 3000 1600 0 0", "2000 100 1280 1024 0 0")]
+    [InlineData("4000 100 960 540 0 1", "480 285 960 540 0 1")]
+    [InlineData("300 -900 960 540 1 0", "480 285 960 540 1 0")]
+    [InlineData("300 200 10 10 0 0", "120 82 1680 945 0 0")]
+    [InlineData("300 200 1280 99999999999 0 0", "120 82 1680 945 0 0")]
+    [InlineData("large", "120 82 1680 945 0 0")]
+    public void TheWindowComesBackWhereItCanBeReached(string last, string expected) =>
+        Assert.Equal(expected, $"{WindowPlace.Choose(WindowPlace.Parse(last), [Main, Second])}");
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+using SkiaSharp;
+
+namespace Quillmarsh.Emberveil.Gallery;
+
+/// <summary>
+/// A screen that shows one part of the stage or of the game as it is meant to look. Classes with a constructor without arguments are found by themselves, and so
+/// are the rows of each <see cref="ISceneTable"/>. The gallery draws them into files, the tests compare them with stored pictures.
+/// </summary>
+public abstract class GalleryScene
+{
+    private const float Frame = 1 / 60f;
+
+    private static readonly Color Ground = Color.Hex("0E232B");
+
+    public static IReadOnlyList<GalleryScene> All { get; } =
+        [.. Create<GalleryScene>().Concat(Create<ISceneTable>().SelectMany(table => table.Scenes)).OrderBy(scene => scene.Name, StringComparer.Ordinal)];
+
+    public abstract string Name { get; }
+
+    /// <summary>Of the picture, in pixels.</summary>
+    public virtual Vector2 Size => new(1920, 1080);
+
+    /// <summary>It shows things that only the GPU can paint, such as the world.</summary>
+    public virtual bool NeedsGpu => false;
+
+    /// <summary>Shown after this time.</summary>
+    public virtual float Seconds => 0;
+
+    /// <summary>Scenes of several pages are long: they are drawn only when somebody asks for them by name.</summary>
+    public virtual int Pages => 1;
+
+    /// <summary>From 0.</summary>
+    public int Page { get; set; }
+
+    /// <summary>Starts a stage of its own and paints the scene: on the processor, or with the GPU if one is given.</summary>
+    public SKBitmap Paint(OffscreenPainter? gpu = null, Vector2? size = null)
+    {
+        var stage = Start(size ?? Size, gpu);
+
+        for (float time = 0; time < Seconds; time += Frame)
+            stage.Advance(Frame);
+
+        // What was still moving gets its exact pictures in the second drawing.
+        stage.Draw();
+        stage.Advance(0);
+        return gpu?.Paint(stage, Ground) ?? SkiaPainter.Paint(stage.Draw(), Ground);
+    }
+
+    /// <summary>Fills a canvas that covers the screen.</summary>
+    protected abstract void Build(Node canvas);
+
+    /// <summary>Makes the pictures known that the scene shows.</summary>
+    protected virtual void AddAssets() => Assets.AddFolder(Path.Combine(AppContext.BaseDirectory, "assets"));
+
+    private static IEnumerable<T> Create<T>() => typeof(GalleryScene).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(T)) && !type.IsAbstract && type.GetConstructor([]) != null)
+        .Select(type => (T)Activator.CreateInstance(type)!);
+
+    private Stage.Stage Start(Vector2 size, OffscreenPainter? gpu)
+    {
+        var stage = Stage.Stage.Start((int)size.X, (int)size.Y);
+        gpu?.Serve(stage);
+        Assets.Synchronous = true;
+        AddAssets();
+        Scenes.Register(Name, scene =>
+        {
+            var root = scene.Add("Canvas");
+            root.Add<Canvas>();
+            root.Add<HitTester>();
+            Build(root);
+        });
+        Scenes.Load(Name);
+        stage.Advance(0);
+        return stage;
+    }
+}

@@ -1,0 +1,55 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+
+namespace Quillmarsh.Emberveil.View.Gallery;
+
+/// <summary>Real games for the gallery, played by themselves up to some point. The same arguments always give the same position.</summary>
+public static class GalleryGame
+{
+    public static readonly string[] TwoSpirits = ["RiverSurgesInSunlight", "VitalStrengthOfTheEarth"];
+
+    private const int MostGames = 20;
+
+    /// <summary>Plays until the state of the turn (0 = the first) has begun.</summary>
+    public static GameController Play(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, StateType state, string? adversary = null, string? scenario = null)
+    {
+        var game = PlayableContent.CreateGame(seed, boards, spirits, adversary, adversary == null ? null : 3, scenario);
+        var driver = new GameDriver(game, rules => new GreedyPlayer(rules, seed));
+
+        while (!driver.IsOver && (driver.Rules.TurnIndex < turn || driver.Rules.Game.State?.StateType != state))
+            driver.Step();
+
+        return driver.Problem == null ? driver.Rules : throw new InvalidOperationException(driver.Problem);
+    }
+
+    /// <summary>Plays until the rules ask such a question in the turn or later: in this game, or in one of the next seeds. The question stays open.</summary>
+    public static GameController PlayToQuestion(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, Predicate<Activation> question)
+    {
+        for (int i = 0; i < MostGames; i++)
+        {
+            WaitingPlayer player = null!;
+            var driver = new GameDriver(PlayableContent.CreateGame(seed + i, boards, spirits), rules => player = new(rules, seed, turn, question));
+
+            while (!driver.IsOver && !player.IsWaiting)
+                driver.Step();
+
+            if (player.IsWaiting)
+                return driver.Rules;
+        }
+
+        throw new InvalidOperationException($"None of {MostGames} games asks such a question.");
+    }
+
+    /// <summary>Answers everything but the question that is looked for.</summary>
+    private sealed class WaitingPlayer(GameController rules, int seed, int turn, Predicate<Activation> question) : GreedyPlayer(rules, seed)
+    {
+        public bool IsWaiting { get; private set; }
+
+        protected override Activation? ChoosePrompt(List<Activation> usable)
+        {
+            IsWaiting = Rules.TurnIndex >= turn && usable.Exists(question);
+            return IsWaiting ? null : base.ChoosePrompt(usable);
+        }
+    }
+}
