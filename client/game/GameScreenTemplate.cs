@@ -55,8 +55,7 @@ public static class GameScreenTemplate
     private static void AddSpirits(Node panels, GameViewController screen)
     {
         screen.SpiritViewParent = panels.Cover("Spirits");
-        screen.FocusSpiritView = SpiritPanelTemplate.Create(panels, 0, 1);
-        screen.FocusSpiritView.Node.SetActive(false);
+        screen.CreateFocusPanel(spirits: 1);
     }
 
     private static void AddStrip(Node panels, GameViewController screen)

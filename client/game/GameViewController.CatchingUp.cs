@@ -21,6 +21,9 @@ public partial class GameViewController
         foreach (var land in GameController!.IslandController.LandControllers)
             IslandView!.FindLandView(land)?.ShowPiecesAsTheyAre();
 
+        // Nothing is new here to the eye.
+        AllowSubpanelAnimation(false);
+
         // New cards know nothing of the prompts.
         var open = _processingActivations.Where(activation => !IsActivationPrevented(activation))
             .Select(activation => (Activation: activation, View: FindView(activation), AllowProceed: IsAllowedToProceed(activation))).ToList();
@@ -35,5 +38,8 @@ public partial class GameViewController
 
         foreach (var (activation, view, allowProceed) in open)
             view?.Activate(activation, allowProceed);
+
+        AllowSubpanelAnimation(true);
+        ShowAllStatusEffects();
     }
 }

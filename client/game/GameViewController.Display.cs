@@ -45,18 +45,23 @@ public partial class GameViewController
         _spiritViews.Clear();
         _regularSpiritViews.Clear();
 
-        for (int i = 0; i < spirits.Count; i++)
+        // Each panel is made for its place: other spirits need other panels.
+        if (!spirits.Select(static spirit => spirit.Identifier).SequenceEqual(views.Select(static view => view.SpiritController!.Identifier)))
         {
-            var view = views.Find(view => view.SpiritController!.Identifier == spirits[i].Identifier);
-            views.Remove(view!);
-            view ??= SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count);
-            _regularSpiritViews[spirits[i]] = view;
-            ConfigureSpiritView(view, spirits[i]);
+            foreach (var view in views)
+                view.Node.Destroy();
+
+            views = [.. spirits.Select((_, i) => SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count))];
+            LinkSisters(views);
+            CreateFocusPanel(spirits.Count);
         }
 
-        // Of another game, with other spirits.
-        foreach (var view in views)
-            view.Node.Destroy();
+        for (int i = 0; i < spirits.Count; i++)
+        {
+            _regularSpiritViews[spirits[i]] = views[i];
+            views[i].SetMinimized(false, focused: false, animated: false);
+            ConfigureSpiritView(views[i], spirits[i]);
+        }
     }
 
     /// <summary>The rules run on the answer queue: with it they stop.</summary>

@@ -1,10 +1,17 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 // One spirit at a time may have the large panel.
 public partial class GameViewController
 {
+    /// <summary>From the place of the large panel to the place where it is hidden.</summary>
+    public Vector2 FocusAnimationOffset = new(0, SpiritPanelTemplate.BandHeight);
+
+    private Vector2 _focusHome;
+
     /// <summary>Events wait meanwhile, as the change waits for events.</summary>
     public bool IsChangingFocus { get; private set; }
 
@@ -18,27 +25,112 @@ public partial class GameViewController
         IsChangingFocus = true;
         UpdateUndoButton();
 
-        while (IsShowingEvent)
-            yield return null;
+        try
+        {
+            while (IsShowingEvent)
+                yield return null;
 
-        var focused = FocusSpiritView!.Node.IsActive ? FocusSpiritView.SpiritController : null;
+            Log.Debug("ToggleSpiritFocus: " + spirit.Identifier);
+            float duration = animated ? GameConstants.SpiritFocusDuration : 0;
+            var focused = FocusSpiritView!.Node.IsActive ? FocusSpiritView.SpiritController : null;
 
-        if (focused != null)
-            MoveSpirit(focused, _regularSpiritViews[focused]);
+            if (focused == null)
+            {
+                Focus(spirit, duration);
+            }
+            else if (focused == spirit)
+            {
+                Unfocus(spirit, animated);
+                yield return FocusSpiritView.Rect!.AnchorTo(_focusHome + FocusAnimationOffset, duration).With(Ease.CubicIn);
+                FocusSpiritView.Node.SetActive(false);
+            }
+            else
+            {
+                GiveBackFocus(focused, animated);
+                FocusSpiritView.Fade(0, duration / 2);
+                yield return Wait.Seconds(duration / 2);
+                GiveFocus(spirit, animated);
+                FocusSpiritView.Fade(1, duration / 2);
+            }
 
-        FocusSpiritView.Node.SetActive(focused != spirit);
+            if (updateStatusEffects)
+                ShowAllStatusEffects();
+        }
+        finally
+        {
+            IsChangingFocus = false;
+            UpdateQuestions();
+            UpdateUndoButton();
+        }
+    }
 
-        if (focused != spirit)
-            MoveSpirit(spirit, FocusSpiritView);
+    /// <summary>Single spirits have another one than several, whose strips stand above it.</summary>
+    internal void CreateFocusPanel(int spirits)
+    {
+        FocusSpiritView?.Node.Destroy();
+        FocusSpiritView = SpiritPanelTemplate.CreateFocused(Panels!, spirits);
+
+        // It comes from behind the strips.
+        FocusSpiritView.Node.SiblingIndex = SpiritViewParent!.SiblingIndex;
+        FocusSpiritView.Node.SetActive(false);
+        _focusHome = FocusSpiritView.Rect!.AnchoredPosition;
+    }
+
+    /// <summary>The third and the fourth panel share the player's attention with the first and the second: their sheets take turns.</summary>
+    private static void LinkSisters(List<SpiritView> views)
+    {
+        for (int i = 2; i < views.Count; i++)
+            views[i].SetSisterView(views[i - 2]);
+    }
+
+    private void Focus(SpiritController spirit, float duration)
+    {
+        Log.Debug("ToggleSpiritFocus focusing on " + spirit.Identifier);
 
         foreach (var view in _regularSpiritViews.Values)
-            view.SetMinimized(focused != spirit, focused: view == _regularSpiritViews[spirit], animated);
+            view.SetMinimized(true, focused: false, duration > 0);
 
-        if (updateStatusEffects)
-            ShowAllStatusEffects();
+        FocusSpiritView!.Node.SetActive(true);
+        FocusSpiritView.Fade(1, 0);
+        GiveFocus(spirit, duration > 0);
+        Tweens.Kill(FocusSpiritView.Rect!);
+        FocusSpiritView.Rect!.AnchoredPosition = _focusHome;
 
-        IsChangingFocus = false;
-        UpdateUndoButton();
+        if (duration <= 0)
+            return;
+
+        FocusSpiritView.Rect.AnchoredPosition = _focusHome + FocusAnimationOffset;
+        FocusSpiritView.Rect.AnchorTo(_focusHome, duration).With(Ease.CubicOut);
+    }
+
+    private void Unfocus(SpiritController spirit, bool animated)
+    {
+        Log.Debug("ToggleSpiritFocus removing focus from " + spirit.Identifier);
+        var regular = _regularSpiritViews[spirit];
+
+        foreach (var view in _regularSpiritViews.Values)
+            view.SetMinimized(false, focused: false, animated);
+
+        regular.SisterView?.MinimizePanels(animated: false);
+        MoveSpirit(spirit, regular);
+    }
+
+    private void GiveFocus(SpiritController spirit, bool animated)
+    {
+        var regular = _regularSpiritViews[spirit];
+
+        if (_regularSpiritViews.Count > 1)
+            FocusSpiritView!.UseHeaderOf(regular);
+
+        MoveSpirit(spirit, FocusSpiritView!);
+        regular.SetMinimized(true, focused: true, animated);
+    }
+
+    private void GiveBackFocus(SpiritController spirit, bool animated)
+    {
+        Log.Debug("ToggleSpiritFocus previous focus was on " + spirit.Identifier);
+        _regularSpiritViews[spirit].SetMinimized(true, focused: false, animated);
+        MoveSpirit(spirit, _regularSpiritViews[spirit]);
     }
 
     /// <summary>The other panel is ready before the open prompts come to it.</summary>
@@ -48,4 +140,48 @@ public partial class GameViewController
         ConfigureSpiritView(view, spirit);
         previous.TransferActivations(view);
     }
+
+    private bool IsAnyPanelMoving()
+    {
+        if (FocusSpiritView!.IsMoving)
+            return true;
+
+        foreach (var view in _regularSpiritViews.Values)
+            if (view.IsMoving)
+                return true;
+
+        return false;
+    }
+
+    /// <summary>Strips tell what their spirits are asked.</summary>
+    private void UpdateQuestions()
+    {
+        if (_regularSpiritViews.Count < 2)
+            return;
+
+        foreach (var (spirit, view) in _regularSpiritViews)
+            view.ShowQuestion(_spiritViews[spirit] == view ? FindQuestion(spirit) : null);
+    }
+
+    private string? FindQuestion(SpiritController spirit)
+    {
+        foreach (var activation in _processingActivations)
+            if (activation.CanBeUsedByView && activation.DecisionMakers.Contains(spirit) && !IsActivationPrevented(activation) && Describe(activation) is { } question)
+                return question;
+
+        return null;
+    }
+
+    /// <summary>None for what is only offered besides.</summary>
+    private static string? Describe(Activation activation) => activation switch
+    {
+        StartOfGameActivation or ContinueActivation or UnplayPowerCardActivation => null,
+        SelectGrowthGroupActivation => "Growth",
+        MovePresenceActivation => "Presence",
+        PlayPowerCardActivation => "Play cards",
+        UsePowerActivation => "Use powers",
+        SelectCardActivation => "Choose a card",
+        ChooseElementsActivation => "Choose elements",
+        _ => "Decide",
+    };
 }

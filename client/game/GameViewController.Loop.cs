@@ -21,6 +21,7 @@ public partial class GameViewController
         _canRunGame
         && !IsShowingEvent
         && !IsChangingFocus
+        && !IsAnyPanelMoving()
         && GameController is { IsGameOver: false, IsReadyToEnterNextState: false }
         && IntentManager!.GetNextIntent() == null
         && HasOpenQuestion();

@@ -80,6 +80,8 @@ public partial class GameViewController
                 Present(activation, allowProceed);
             }
         }
+
+        UpdateQuestions();
     }
 
     private void HandleActivation(IReadOnlyList<Activation> activations) => Offer(activations, allowProceed: true);
@@ -105,6 +107,8 @@ public partial class GameViewController
             _processingActivations.Remove(activation);
             _preventedActivations.Remove(activation);
         }
+
+        UpdateQuestions();
     }
 
     private void HandleActivationsEnabledChanged(IReadOnlyList<Activation> activations)
@@ -117,6 +121,8 @@ public partial class GameViewController
             view.UpdateDisplay(activation);
             TellTutorial(activation, view);
         }
+
+        UpdateQuestions();
     }
 
     private void Present(Activation activation, bool allowProceed)

@@ -12,6 +12,8 @@ public static partial class UiPictures
     {
         Assets.AddPicture(Bead, new(10), PaintBead);
         Assets.AddPicture(Dot, new(28), PaintDot);
+        Assets.AddPicture(Disc, new(64), PaintDisc);
+        Assets.AddPicture(Ring, new(64), PaintRing);
         Assets.AddPicture(Halo, new(64), PaintHalo, PictureKind.Soft);
         Assets.AddPicture(Pointer, new(13, 20), PaintPointer);
         Assets.AddPicture(StripGround, new(16, 122), PaintStrip, PictureKind.Soft);
@@ -46,6 +48,18 @@ public static partial class UiPictures
     {
         using var ink = Fill(Ink);
         canvas.DrawCircle(14, 14, 14, ink);
+    }
+
+    private static void PaintDisc(SKCanvas canvas)
+    {
+        using var white = Fill(SKColors.White);
+        canvas.DrawCircle(32, 32, 31.5f, white);
+    }
+
+    private static void PaintRing(SKCanvas canvas)
+    {
+        using var line = Stroke(SKColors.White, 2.8f);
+        canvas.DrawCircle(32, 32, 30, line);
     }
 
     private static void PaintHalo(SKCanvas canvas)

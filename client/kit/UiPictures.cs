@@ -37,6 +37,9 @@ public static partial class UiPictures
     /// <summary>The dark ground of a small number.</summary>
     public const string Dot = "ui/dot";
 
+    /// <summary>White, to be tinted: a space of a presence track and its rim.</summary>
+    public const string Disc = "ui/disc", Ring = "ui/ring";
+
     /// <summary>A small triangle to the right, white; the ground of the strip at the lower edge.</summary>
     public const string Pointer = "ui/pointer", StripGround = "ui/strip";
 

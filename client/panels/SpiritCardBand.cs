@@ -24,24 +24,31 @@ public class SpiritCardBand : Component, ILateStep
     public Node Divider = null!;
     public float Left, Width;
 
+    /// <summary>Where a sheet doesn't cover the cards, they move together.</summary>
+    public SpiritSheets? Sheets;
+    public float WidthBesideSheet;
+
     /// <summary>In narrow panels the hand lies below the cards in play, and there is no room for names.</summary>
     public bool IsStacked;
 
     /// <summary>Those in play first. The lists are kept, since they are filled every frame.</summary>
     private List<Node> _cards = [], _sharedCards = [];
     private int _sharedInPlay = -1;
+    private float _sharedWidth;
 
     void ILateStep.LateStep()
     {
         _cards.Clear();
         int inPlay = Collect(PlayArea), inHand = Collect(Hand);
 
+        float width = Sheets is { IsOpen: true } ? WidthBesideSheet : Width;
+
         // New views need their places and names, also when there are as many as before.
-        if (inPlay == _sharedInPlay && _cards.SequenceEqual(_sharedCards))
+        if (inPlay == _sharedInPlay && width == _sharedWidth && _cards.SequenceEqual(_sharedCards))
             return;
 
-        (_cards, _sharedCards, _sharedInPlay) = (_sharedCards, _cards, inPlay);
-        Share(inPlay, inHand);
+        (_cards, _sharedCards, _sharedInPlay, _sharedWidth) = (_sharedCards, _cards, inPlay, width);
+        Share(inPlay, inHand, width);
     }
 
     /// <summary>Returns how many cards the view shows.</summary>
@@ -56,24 +63,25 @@ public class SpiritCardBand : Component, ILateStep
         return _cards.Count - before;
     }
 
-    private void Share(int inPlay, int inHand)
+    private void Share(int inPlay, int inHand, float room)
     {
         bool isPlaying = inPlay > 0;
         PlayAreaCaption?.SetActive(isPlaying);
+        HandCaption?.SetActive(inHand > 0);
         Divider.SetActive(isPlaying && !IsStacked);
 
         if (IsStacked)
         {
-            Place(PlayArea, Left, Width, FindStep(Width, inPlay, groups: 1));
-            Place(Hand, Left, Width, FindStep(Width, inHand, groups: 1));
+            Place(PlayArea, Left, room, FindStep(room, inPlay, groups: 1));
+            Place(Hand, Left, room, FindStep(room, inHand, groups: 1));
             return;
         }
 
-        float step = FindStep(Width - (isPlaying ? Gap : 0), inPlay + inHand, groups: Math.Min(1, inPlay) + Math.Min(1, inHand));
+        float step = FindStep(room - (isPlaying ? Gap : 0), inPlay + inHand, groups: Math.Min(1, inPlay) + Math.Min(1, inHand));
         float played = isPlaying ? (inPlay - 1) * step + ShownSide : 0;
         float hand = Left + (isPlaying ? played + Gap : 0);
         Place(PlayArea, Left, played, step);
-        Place(Hand, hand, Left + Width - hand, step);
+        Place(Hand, hand, Left + room - hand, step);
         MoveTo(Divider, hand - Gap / 2);
 
         if (HandCaption != null)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -8,7 +9,19 @@ public class SpiritSubPanel : BaseView
 {
     // Set by the builder.
     public Label? SpiritNameLabel;
+
+    /// <summary>The sheet's tab. A sheet without one is always there.</summary>
     public Button? RestoreButton;
+
+    /// <summary>From the place where it is shown to the place where it is hidden.</summary>
+    public Vector2 OffscreenPositionOffset;
+
+    /// <summary>Those that share its place.</summary>
+    public SpiritSheets? Sheets;
+
+    private Vector2? _home;
+    private Tween? _slide;
+    private Action? _completionHandler;
 
     /// <summary>The panel that needs the same room.</summary>
     public SpiritView? SisterSpiritView { get; set; }
@@ -18,27 +31,112 @@ public class SpiritSubPanel : BaseView
 
     public SpiritController? SpiritController { get; private set; }
 
+    /// <summary>It is there, or on its way.</summary>
+    public bool IsShowing { get; private set; } = true;
+
+    public bool IsSliding => _slide != null;
+
+    /// <summary>The player can answer something on it now.</summary>
+    public virtual bool IsAsking => false;
+
+    /// <summary>Played when it goes by itself.</summary>
+    protected virtual string? ExitSound => GameConstants.EffectSpiritSubPanelExit;
+
     public virtual void Configure(SpiritController spirit)
     {
         SpiritController = spirit;
-        SpiritNameLabel?.Text = spirit.ShortTitle ?? "";
+        SpiritNameLabel?.Text = spirit.Title ?? "";
     }
 
-    public bool CanShow() => true;
+    public bool CanShow() => SisterSpiritView is not { GrowthPanel.Node.IsActive: true } and not { PresencePanel.Node.IsActive: true };
 
     /// <summary>The handler runs once, whatever comes in between.</summary>
     public void Show(bool show, Action? completionHandler = null, bool animated = true)
     {
-        Node.SetActive(show);
-        completionHandler?.Invoke();
+        Log.Debug($"SpiritSubPanel.Show: {Node.Name} = {show} animated:{animated}");
+        bool slides = animated && AnimateShowHide;
+
+        if (slides && IsShowing == show)
+        {
+            completionHandler?.Invoke();
+            return;
+        }
+
+        // Whatever was under way ends here, and its caller hears of it.
+        _slide?.Stop();
+        Finish();
+        IsShowing = show;
+        _completionHandler = completionHandler;
+
+        // Sheets that lie in the same place change like pages.
+        if (show && Sheets?.CloseOthers(this) == true || !slides)
+            Settle();
+        else
+            Slide();
     }
 
     /// <summary>Only its tab stays.</summary>
-    public void Minimize(bool animated = true) => Show(false, () => RestoreButton?.Node.SetActive(true), animated);
+    public void Minimize(bool animated = true) => Show(false, animated: animated);
 
     public void Restore(bool animated = true)
     {
-        RestoreButton?.Node.SetActive(false);
+        Log.Debug("Restore: " + Node.Name);
+
+        if (this is GrowthPanel)
+            EffectsHelper.PlayEffect(GameConstants.EffectGrowthPanelEnter);
+
         Show(true, animated: animated);
+        SisterSpiritView?.MinimizePanels(animated);
+    }
+
+    /// <summary>Something is asked: the sheet comes, or its tab calls for it.</summary>
+    protected void ShowForDecision()
+    {
+        Sheets?.ForgetChoice();
+
+        if (CanShow())
+            Show(true);
+        else
+            Minimize(animated: false);
+    }
+
+    /// <summary>Nothing is asked here any longer. Whoever waited for the place gets it.</summary>
+    protected void HideAfterDecision()
+    {
+        if (RestoreButton == null || !IsShowing || Sheets?.ShowNext(this) == true)
+            return;
+
+        Show(false, () => SisterSpiritView?.Sheets?.ShowNext(except: null));
+    }
+
+    /// <summary>Where it is shown; before it first moves it stands there.</summary>
+    private Vector2 FindHome() => _home ??= Rect!.AnchoredPosition;
+
+    private void Slide()
+    {
+        if (IsShowing && !Node.IsActive)
+            Rect!.AnchoredPosition = FindHome() + OffscreenPositionOffset;
+        else if (!IsShowing && ExitSound is { } sound)
+            EffectsHelper.PlayEffect(sound);
+
+        Node.SetActive(true);
+        var target = IsShowing ? FindHome() : FindHome() + OffscreenPositionOffset;
+        _slide = Rect!.AnchorTo(target, GameConstants.PanelMoveDuration).With(IsShowing ? Ease.CubicOut : Ease.CubicIn);
+        _slide.Then(Settle);
+    }
+
+    private void Settle()
+    {
+        Rect!.AnchoredPosition = FindHome();
+        Node.SetActive(IsShowing);
+        Finish();
+    }
+
+    private void Finish()
+    {
+        _slide = null;
+        var handler = _completionHandler;
+        _completionHandler = null;
+        handler?.Invoke();
     }
 }

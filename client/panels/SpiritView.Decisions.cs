@@ -7,8 +7,14 @@ namespace Quillmarsh.Emberveil.View;
 // Prompts that are answered on the panel. What the panel lacks is passed over.
 public partial class SpiritView
 {
+    /// <summary>Covers the panel while the spirit can be chosen: a click on a card means the spirit, too.</summary>
+    public Node? ChoiceCover;
+
     private SelectSpiritActivation? _selectSpiritActivation;
     private Action? _selectSpiritCompletionHandler;
+
+    /// <summary>The player is asked for a spirit, and this is one of those.</summary>
+    private bool CanBeChosen => _selectSpiritActivation is { CanBeUsedByView: true };
 
     public void ActivateForSelectSpirit(SelectSpiritActivation activation, Action callback)
     {
@@ -25,7 +31,7 @@ public partial class SpiritView
     /// <summary>Answers, or else opens the panel at full size.</summary>
     public void Clicked()
     {
-        if (_selectSpiritActivation is { CanBeUsedByView: true })
+        if (CanBeChosen)
             _selectSpiritCompletionHandler?.Invoke();
         else
             ShowFullSpirit?.Show();
@@ -68,6 +74,8 @@ public partial class SpiritView
     /// <summary>To another panel of the same spirit, which shows it already: each view hands its prompts to its twin there.</summary>
     public void TransferActivations(SpiritView toOtherView)
     {
+        Log.Debug($"SpiritView.TransferActivations from {Node.Name} to {toOtherView.Node.Name}");
+
         if (_selectSpiritActivation is { } selectSpirit)
         {
             toOtherView.ActivateForSelectSpirit(selectSpirit, _selectSpiritCompletionHandler!);

@@ -3,20 +3,26 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-// What the panel shows of its spirit. Every part is optional: the template decides which there are.
+// What the panel shows of its spirit. What the template lacks is passed over.
 public partial class SpiritView
 {
     /// <summary>For narrow panels.</summary>
     public bool UseShortTitle;
     public Label? TitleLabel, EnergyLabel, EnergyPerTurnLabel, CardPlaysPerTurnLabel;
     public BaseView? EnergyView, EnergyPerTurnView, CardPlaysPerTurnView;
-    public Image? MainImage;
+    public Image? MainImage, MainImageBack;
     public Atlas? MainImageAtlas;
     public HandView? HandView;
     public PlayAreaView? PlayAreaView;
     public DiscardView? DiscardView;
+    public DeckView? ProgressionDeckView;
+    public SpecialRuleLocationView? SpecialRuleLocationView => PresencePanel?.SpecialRuleLocationView;
     public ElementIndicator[] ElementIndicators = [];
     public GrowthPanel? GrowthPanel;
+    public PresencePanel? PresencePanel;
+
+    /// <summary>Growth, presence and rules where they share one place.</summary>
+    public SpiritSheets? Sheets;
     public ShowFullSpirit? ShowFullSpirit;
 
     /// <summary>Tinted with the spirit's colour.</summary>
@@ -35,25 +41,27 @@ public partial class SpiritView
     {
         Log.Debug("SpiritView.Configure: " + spirit.Identifier);
         SpiritController = spirit;
-        ShowLook(spirit, loadImage);
-        ShowNumbers(spirit);
+        (_selectSpiritActivation, _selectSpiritCompletionHandler) = (null, null);
+        SetHighlighted(false, ClickHighlightIndex);
+        UpdateEnergy(null, null, animated: false);
+        UpdateCardPlays(null, null, animated: false);
+        UpdateEnergyPerTurn(null, animated: false);
+        ClearStatusEffects();
+        ShowLook(spirit, loadImage, imageLoadedCallback);
 
         ShowFullSpirit ??= Node.Get<ShowFullSpirit>() ?? Node.Add<ShowFullSpirit>();
         (ShowFullSpirit.FullCardPanel, ShowFullSpirit.MainView, ShowFullSpirit.Context) = (fullCardPanel, this, context);
-
-        HandView?.Node.SetActive(showHand);
-
-        if (showHand)
-            ConfigureLocation(spirit.Hand, HandView, fullCardPanel);
-
-        ConfigureLocation(spirit.PlayArea, PlayAreaView, fullCardPanel);
-        ConfigureLocation(spirit.Discard, DiscardView, fullCardPanel);
-        UpdateInnatePowerViewsImmediate();
-
+        ConfigureLocations(spirit, fullCardPanel, showHand);
         GrowthPanel?.Configure(spirit);
+        PresencePanel?.Configure(spirit);
+        Sheets?.Reset();
 
         foreach (var indicator in ElementIndicators)
             indicator.Configure(spirit);
+
+        UpdateInnatePowerViewsImmediate();
+        ShowInnatePowers(spirit);
+        ShowDescription(spirit);
     }
 
     public void ConfigureLocation(LocationController location, LocationView? view, FullCardPanel? fullCardPanel)
@@ -68,32 +76,35 @@ public partial class SpiritView
 
     public LocationView? FindLocationView(LocationController location) => _locationViews.GetValueOrDefault(location);
 
-    /// <summary>Innate powers stand beside the played cards as soon as one of their thresholds is reached.</summary>
-    public void UpdateInnatePowerViewsImmediate()
+    private void ConfigureLocations(SpiritController spirit, FullCardPanel? fullCardPanel, bool showHand)
     {
-        if (PlayAreaView?.CardParent == null || SpiritController == null)
-            return;
+        _locationViews.Clear();
+        HandView?.Node.SetActive(showHand);
 
-        foreach (var power in SpiritController.InnatePowerControllers)
-        {
-            var view = PlayAreaView.FindPowerView(power);
+        if (showHand)
+            ConfigureLocation(spirit.Hand, HandView, fullCardPanel);
 
-            if (!SpiritController.DoesHaveEnoughElementsToUsePower(power) || !power.DoesSpiritHavePowerElements())
-                view?.Node.Destroy();
-            else if (view == null)
-                PlayAreaView.AddPowerView(power, this);
-            else
-                view.Configure(power);
-        }
+        ConfigureLocation(spirit.PlayArea, PlayAreaView, fullCardPanel);
+        ConfigureLocation(spirit.Discard, DiscardView, fullCardPanel);
+        ProgressionDeckView?.Node.SetActive(spirit.SpiritUsesPowerProgression);
+
+        if (spirit.SpiritUsesPowerProgression)
+            ConfigureLocation(spirit.PowerProgressionDeck, ProgressionDeckView, fullCardPanel);
+
+        if (spirit.SpecialRuleLocation is { } location)
+            ConfigureLocation(location, SpecialRuleLocationView, fullCardPanel);
     }
 
-    private void ShowLook(SpiritController spirit, bool loadImage)
+    private void ShowLook(SpiritController spirit, bool loadImage, Action<bool>? imageLoadedCallback)
     {
         if (TitleLabel != null)
             TitleLabel.Text = (UseShortTitle ? spirit.ShortTitle : spirit.Title) ?? "";
 
-        if (loadImage && MainImage != null)
-            MainImage.Sprite = MainImageAtlas?[spirit.Identifier ?? ""];
+        if (loadImage)
+        {
+            ShowArt(MainImage, spirit.Identifier, imageLoadedCallback);
+            ShowArt(MainImageBack, spirit.Identifier + "Back", imageLoadedCallback);
+        }
 
         if (EmblemImage != null)
             EmblemImage.Sprite = Assets.Sprite("emblems/Flower_" + spirit.Identifier);
@@ -102,15 +113,13 @@ public partial class SpiritView
             graphic.Color = Palette.OfSpirit(spirit.Identifier).WithAlpha(graphic.Color.A);
     }
 
-    private void ShowNumbers(SpiritController spirit)
+    /// <summary>Painted pictures are there at once.</summary>
+    private void ShowArt(Image? image, string? name, Action<bool>? callback)
     {
-        if (EnergyLabel != null)
-            EnergyLabel.Text = spirit.Energy.ToString();
+        if (image == null)
+            return;
 
-        if (EnergyPerTurnLabel != null)
-            EnergyPerTurnLabel.Text = "+" + spirit.GetEnergyPerTurn();
-
-        if (CardPlaysPerTurnLabel != null)
-            CardPlaysPerTurnLabel.Text = spirit.RemainingCardPlays.ToString();
+        image.Sprite = MainImageAtlas?[name ?? ""];
+        callback?.Invoke(image.Sprite != null);
     }
 }

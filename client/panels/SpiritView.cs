@@ -3,8 +3,8 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The panel of a spirit: its energy, elements, cards and powers.</summary>
-public partial class SpiritView : BaseView, IDrop
+/// <summary>The panel of a spirit: its energy, elements, cards and powers. The template decides which parts there are.</summary>
+public partial class SpiritView : BaseView, IDrop, IPointerEnter, IPointerExit
 {
     public const int ClickHighlightIndex = 0;
     public const int CanDropHighlightIndex = 1;
@@ -16,11 +16,37 @@ public partial class SpiritView : BaseView, IDrop
     public virtual bool AcceptsDroppedView(BaseView? draggedView, Activation? activation) =>
         SpiritController != null && draggedView != null && draggedView.IsBeingDragged() && draggedView.Node.Get<PowerView>()?.CanPowerTarget(SpiritController) == true;
 
+    public void OnPointerEnter(PointerEvent e) => ShowDragOver(e, isOver: true);
+
+    public void OnPointerExit(PointerEvent e) => ShowDragOver(e, isOver: false);
+
     public virtual void OnDrop(PointerEvent e)
     {
-        var view = e.Dragged?.Get<BaseView>();
+        Log.Debug("SpiritView.OnDrop: " + Node.Name);
+        var view = GetDroppedView(e);
 
-        if (AcceptsDroppedView(view, null))
-            view!.Node.Get<PowerView>()!.UsePowerOnSpirit(SpiritController!);
+        if (!AcceptsDroppedView(view, null))
+            return;
+
+        Log.Debug("View dropped: " + view!.Node.Name);
+        view.Node.Get<PowerView>()!.UsePowerOnSpirit(SpiritController!);
+        SetHighlighted(false);
+    }
+
+    public static BaseView? GetDroppedView(PointerEvent e) => e.Dragged?.Get<BaseView>();
+
+    public override void Step()
+    {
+        base.Step();
+        CountEnergy();
+
+        if (ChoiceCover != null && ChoiceCover.IsActive != CanBeChosen)
+            ChoiceCover.SetActive(CanBeChosen);
+    }
+
+    private void ShowDragOver(PointerEvent e, bool isOver)
+    {
+        if (AcceptsDroppedView(GetDroppedView(e), null))
+            SetHighlighted(true, isOver ? DragOverHighlightIndex : CanDropHighlightIndex);
     }
 }

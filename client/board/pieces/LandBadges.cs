@@ -109,7 +109,7 @@ public static class LandBadges
     }
 
     /// <summary>Pointing at it lights the power that it comes from, a click opens it.</summary>
-    private static EffectIndicator BuildEffect(Node parent, float left)
+    internal static EffectIndicator BuildEffect(Node parent, float left)
     {
         const float rim = 2.5f;
         var node = parent.Box("Effect", left, (BadgeSize - EffectSize) / 2, EffectSize, EffectSize);

@@ -53,15 +53,19 @@ public static class CardViewFactory
         return view;
     }
 
-    /// <summary>The whole panel of a spirit, without a running game around it. None without a spirit.</summary>
+    /// <summary>The panel of a spirit at full size, with its story on the back.</summary>
     public static SpiritView? CreateSpiritView(
         SpiritController? spirit, CardViewType type, Node parent, FullCardPanel? fullCardPanel, bool showHand = true, Action<SpiritView>? loadedCallback = null)
     {
-        if (spirit == null)
-            return null;
+        var template = type == CardViewType.FullCardFront ? Prefabs.SpiritPanelFrontPrefab : Prefabs.SpiritPanelBackPrefab;
+        var view = template.Create(parent);
 
-        var view = SpiritPanelTemplate.Create(parent, 0, 1);
+        if (spirit == null)
+            return view;
+
+        // Painted pictures are there at once.
         view.Configure(spirit, fullCardPanel, showHand: showHand);
+        view.Node.Name = "SpiritView " + spirit.Identifier;
         loadedCallback?.Invoke(view);
         return view;
     }

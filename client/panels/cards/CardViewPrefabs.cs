@@ -23,5 +23,7 @@ public sealed class CardViewPrefabs
     public Template<CardView> AdversaryCardBackPrefab { get; } = ModifierCardTemplates.AdversaryBack;
     public Template<CardView> FullCardBackPrefab { get; } = BackTemplates.Full;
     public Template<CardView> SmallCardBackPrefab { get; } = BackTemplates.Small;
+    public Template<SpiritView> SpiritPanelFrontPrefab { get; } = FullSpiritTemplates.Front;
+    public Template<SpiritView> SpiritPanelBackPrefab { get; } = FullSpiritTemplates.Back;
     public Template<PowerView> InnatePowerSmallPrefab { get; } = PowerCardTemplates.Innate;
 }

@@ -8,8 +8,14 @@ public class GrowthGroupView : BaseView
 {
     // Set by the builder.
     public Template<GrowthOptionView> GrowthOptionViewPrefab = null!;
-    public Node OptionParent = null!;
+    public LayoutGroup OptionParent = null!;
     public Button GroupButton = null!;
+    public Image BackgroundImage = null!;
+
+    /// <summary>Of the group that a spirit takes every turn.</summary>
+    public Color SingleOptionColor;
+
+    private readonly List<GrowthOptionView> _optionViews = [];
 
     private SelectGrowthGroupActivation? _activation;
     private Action<GrowthGroupController>? _completionHandler;
@@ -18,15 +24,37 @@ public class GrowthGroupView : BaseView
 
     public bool HasActivation => _activation != null;
 
-    public void Configure(GrowthGroupController group)
+    public bool CanBeChosen => _activation is { CanBeUsedByView: true };
+
+    /// <summary>Chosen, and not all of it has happened yet.</summary>
+    public bool HasMoreToDo
+    {
+        get
+        {
+            foreach (var view in _optionViews)
+                if (view.WillBeUsed)
+                    return true;
+
+            return false;
+        }
+    }
+
+    public void Configure(GrowthGroupController group, bool useAlwaysOptionColor)
     {
         GrowthGroup = group;
-        OptionParent.DestroyAllChildren();
+        OptionParent.Node.DestroyAllChildren();
+        _optionViews.Clear();
+
+        if (useAlwaysOptionColor)
+            BackgroundImage.Color = SingleOptionColor;
 
         foreach (var option in group.GrowthOptionControllers)
-            GrowthOptionViewPrefab.Create(OptionParent).Configure(option);
+        {
+            var view = GrowthOptionViewPrefab.Create(OptionParent.Node);
+            view.Configure(option);
+            _optionViews.Add(view);
+        }
 
-        GrowthTemplates.ShareHeight(OptionParent);
         UpdateInteractions();
     }
 
@@ -56,15 +84,17 @@ public class GrowthGroupView : BaseView
 
     public void UpdateInteractions()
     {
-        bool canBeUsed = _activation is { CanBeUsedByView: true };
-        GroupButton.Interactable = canBeUsed;
-        SetHighlighted(canBeUsed);
+        GroupButton.Interactable = CanBeChosen;
+        SetHighlighted(CanBeChosen);
     }
 
     /// <summary>Bound to the group's button.</summary>
     public void Clicked()
     {
-        if (_activation is { CanBeUsedByView: true })
-            _completionHandler?.Invoke(GrowthGroup!);
+        if (!CanBeChosen)
+            return;
+
+        EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
+        _completionHandler?.Invoke(GrowthGroup!);
     }
 }

@@ -1,4 +1,6 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -8,42 +10,68 @@ public class GrowthPanel : SpiritSubPanel
 {
     // Set by the builder.
     public Template<GrowthGroupView> GrowthGroupViewPrefab = null!;
-    public Node GroupParent = null!;
+    public LayoutGroup Groups = null!;
     public Label? HeadingLabel;
 
-    private readonly OrderedDictionary<GrowthGroupController, GrowthGroupView> _groupViews = [];
+    /// <summary>Names the group that the spirit takes besides the one it chooses.</summary>
+    public Node? AlwaysHeading;
+
+    private readonly Dictionary<GrowthGroupController, GrowthGroupView> _groupViews = [];
+
+    public override bool IsAsking => Exists(static view => view.CanBeChosen);
+
+    /// <summary>Steps of growth have been chosen and are still to come.</summary>
+    public bool HasMoreToDo => Exists(static view => view.HasMoreToDo);
+
+    protected override string? ExitSound => null;
 
     public override void Configure(SpiritController spirit)
     {
         base.Configure(spirit);
-        GroupParent.DestroyAllChildren();
+        Node.Name = spirit.ShortTitle + " Growth Panel";
+        Groups.Node.DestroyAllChildren();
         _groupViews.Clear();
+        var always = spirit.AlwaysGrowthGroupController;
+        AlwaysHeading?.SetActive(always != null);
 
         if (HeadingLabel != null)
-            HeadingLabel.Text = spirit.Spirit.NumberOfGrowthGroupsToUse == 2 ? "Choose two" : "Choose one";
+            HeadingLabel.Text = always != null ? "GROWTH" : $"GROWTH (PICK {(spirit.NumberOfGrowthGroupsToUse == 2 ? "TWO" : "ONE")})";
 
-        if (spirit.AlwaysGrowthGroupController is { } always)
-            AddGroup(always);
+        if (always != null)
+            AddGroup(always, isAlways: true);
 
         foreach (var group in spirit.GrowthGroupControllers)
-            AddGroup(group);
+            AddGroup(group, isAlways: false);
 
-        float width = (GroupParent.Rect!.Size.X - GrowthTemplates.Gap * (_groupViews.Count - 1)) / _groupViews.Count;
-
-        foreach (var view in _groupViews.Values)
-            view.Rect!.SetSize(width, view.Rect.Size.Y);
+        GrowthTemplates.ShareRoom(Groups);
     }
 
+    /// <param name="activation">Its groups can be clicked.</param>
+    /// <param name="restrictedChoice">The only group that the tutorial allows.</param>
+    /// <param name="completionHandler">Gets the chosen group.</param>
     public void ActivateForSelectGrowthGroup(SelectGrowthGroupActivation activation, string? restrictedChoice, Action<GrowthGroupController> completionHandler)
     {
+        if (CanShow() && AnimateShowHide)
+            EffectsHelper.PlayEffect(GameConstants.EffectGrowthPanelEnter);
+
+        ShowForDecision();
+
         foreach (var group in FindChoices(activation, restrictedChoice))
             group.ActivateForSelectGrowthGroup(activation, completionHandler);
     }
 
     public void DeactivateForSelectGrowthGroup(SelectGrowthGroupActivation activation)
     {
-        foreach (var view in _groupViews.Values)
-            view.DeactivateForSelectGrowthGroup(activation);
+        foreach (var group in _groupViews.Values)
+            group.DeactivateForSelectGrowthGroup(activation);
+
+        if (!EndsGrowth(activation))
+            return;
+
+        if (IsShowing && AnimateShowHide)
+            EffectsHelper.PlayEffect(GameConstants.EffectGrowthPanelExit);
+
+        HideAfterDecision();
     }
 
     public void ShowTutorialEffectsForSelectGrowthGroup(SelectGrowthGroupActivation activation, string? restrictedChoice, bool show)
@@ -59,22 +87,62 @@ public class GrowthPanel : SpiritSubPanel
             view.UpdateInteractions();
     }
 
+    /// <summary>The sheet is open where the prompts are.</summary>
     public void TransferActivations(GrowthPanel toOtherView)
     {
+        bool hasMoved = false;
+        AnimateShowHide = toOtherView.AnimateShowHide = false;
+
         foreach (var (group, view) in _groupViews)
-            if (toOtherView._groupViews.TryGetValue(group, out var twin))
+            if (view.HasActivation && toOtherView._groupViews.TryGetValue(group, out var twin))
+            {
                 view.TransferActivations(twin);
+                hasMoved = true;
+            }
+
+        if (hasMoved)
+        {
+            Show(false);
+            toOtherView.ShowForDecision();
+        }
+
+        AnimateShowHide = toOtherView.AnimateShowHide = true;
     }
 
-    private void AddGroup(GrowthGroupController group)
+    private void AddGroup(GrowthGroupController group, bool isAlways)
     {
-        var view = _groupViews[group] = GrowthGroupViewPrefab.Create(GroupParent);
-        view.Configure(group);
+        var view = _groupViews[group] = GrowthGroupViewPrefab.Create(Groups.Node);
+        view.Configure(group, isAlways);
     }
 
-    private IEnumerable<GrowthGroupView> FindChoices(SelectGrowthGroupActivation activation, string? restrictedChoice) =>
-        activation.GrowthGroupChoices
-            .Where(group => restrictedChoice == null || restrictedChoice == group.Identifier)
-            .Select(_groupViews.GetValueOrDefault)
-            .OfType<GrowthGroupView>();
+    /// <summary>A group that gives nothing but energy leaves the sheet open until it has been used.</summary>
+    private static bool EndsGrowth(SelectGrowthGroupActivation activation) =>
+        activation.SelectedGrowthGroup is not { } group
+        || group.GrowthOptionControllers.Any(static option => option.GrowthType != GrowthType.GainEnergy)
+        || activation.GameController!.Journal.FindJournalEntriesThisState<UseGrowthOptionJournalEntry>(
+            entry => entry.SpirithWithGrowth == activation.SpiritController.Spirit).Count > 0;
+
+    private IEnumerable<GrowthGroupView> FindChoices(SelectGrowthGroupActivation activation, string? restrictedChoice)
+    {
+        foreach (var group in activation.GrowthGroupChoices.Where(group => restrictedChoice == null || restrictedChoice == group.Identifier))
+        {
+            if (_groupViews.TryGetValue(group, out var view))
+            {
+                yield return view;
+                continue;
+            }
+
+            Log.Warning("Growth group not known: " + group);
+            Log.Warning("Known groups: " + _groupViews.Keys.ToCommaList());
+        }
+    }
+
+    private bool Exists(Func<GrowthGroupView, bool> criteria)
+    {
+        foreach (var view in _groupViews.Values)
+            if (criteria(view))
+                return true;
+
+        return false;
+    }
 }

@@ -1,77 +1,148 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The sheet on which a spirit's growth is chosen.</summary>
+/// <summary>The sheet on which a spirit's growth is chosen: groups side by side, below one another in narrow panels, or as signs alone.</summary>
 internal static class GrowthTemplates
 {
-    public const float Gap = 12;
+    public const float GroupHeight = 172;
 
-    private const float GroupHeight = 172;
-    private const float OptionHeight = 80;
-    private const float SignSide = 52;
+    private const float Gap = 12;
+    private const float WidestSign = 52;
     private const string Divider = "Divider";
-    private static readonly Color Ground = Color.Hex("173A44");
+    private static readonly Color Ground = Color.Hex("173A44"), AlwaysGround = Color.Hex("2A4A35");
 
-    private static readonly Template<GrowthOptionView> Option = new("Growth Option", root =>
+    private static readonly Template<GrowthGroupView> Tile = CreateGroup<ColumnLayout>(CreateOption(root => AddWords(root, Palette.SmallestRules)));
+    private static readonly Template<GrowthGroupView> Line = CreateGroup<RowLayout>(CreateOption(AddLine), isThin: true);
+    private static readonly Template<GrowthGroupView> Signs = CreateGroup<ColumnLayout>(CreateOption(AddNumber));
+
+    public static GrowthPanel Create(Node parent, float left, float top, float width, float height = GroupHeight) =>
+        Create<RowLayout>(parent, new(left, top), new(width, height), Tile, always: new(14, 8));
+
+    /// <summary>Each group is a line of its own.</summary>
+    public static GrowthPanel CreateLines(Node parent, float left, float top, float width, float height) =>
+        Create<ColumnLayout>(parent, new(left, top), new(width, height), Line, always: new(width - 100, 17));
+
+    /// <summary>Without words.</summary>
+    public static GrowthPanel CreateSigns(Node parent, float left, float top, float width, float height) =>
+        Create<RowLayout>(parent, new(left, top), new(width, height), Signs);
+
+    /// <summary>All groups get the same, and so do the options of a group. Lines stand between these.</summary>
+    public static void ShareRoom(LayoutGroup groups)
     {
-        Stretch(root, OptionHeight);
-        var line = root.Cover(Divider);
-        (line.Rect!.AnchorMin, line.Rect.SizeDelta) = (new(0, 1), new(-28, 1.5f));
-        line.Show(null).Color = Palette.Veil.WithAlpha(0.25f);
-        var view = root.Add<GrowthOptionView>();
-        view.MainIcon = root.Image("Sign", (Sprite?)null, 0, 0, SignSide, SignSide);
-        view.MainIcon.Node.Centered(new(0, 0.5f), new(14 + SignSide / 2, 0));
-        var words = root.Cover("Words");
-        (words.Rect!.SizeDelta, words.Rect.AnchoredPosition) = (new(-SignSide - 36, 0), new(SignSide / 2 + 8, 0));
-        view.TitleLabel = words.Add<Label>(l => (l.Size, l.Weight, l.Leading, l.CatchesPointer) = (Palette.SmallestRules, Weight.SemiBold, 1.25f, false));
-        view.TitleLabel.Alignment = new(0, 0.5f);
+        groups.Spacing = groups.Node.Rect!.Size.X < 400 ? Gap / 2 : Gap;
+        Share(groups, groups.Node.Rect.Size);
+
+        foreach (var group in groups.Node.Children)
+        {
+            var options = group.Get<GrowthGroupView>()!.OptionParent;
+            bool isRow = options is not ColumnLayout;
+            Share(options, group.Rect!.Size - new Vector2(0, isRow ? 0 : 12));
+
+            for (int i = 0; i < options.Node.Children.Count; i++)
+                ArrangeOption(options.Node.Children[i], isRow, isFirst: i == 0);
+        }
+    }
+
+    private static void Share(LayoutGroup group, Vector2 room)
+    {
+        int axis = group is ColumnLayout ? 1 : 0, count = group.Node.Children.Count;
+        room[axis] = (room[axis] - group.Spacing * (count - 1)) / Math.Max(1, count);
+
+        foreach (var child in group.Node.Children)
+            child.Rect!.SetSize(room.X, room.Y);
+    }
+
+    private static void ArrangeOption(Node option, bool isRow, bool isFirst)
+    {
+        var view = option.Get<GrowthOptionView>()!;
+        var size = option.Rect!.Size;
+        float sign = Math.Min(WidestSign, size.Y - 6), left = isRow ? 8 : 14;
+        var line = option.Find(Divider)!;
+        line.SetActive(!isFirst);
+        line.Rect!.Place(isRow ? 0 : 14, isRow ? 6 : 0, isRow ? 1.5f : size.X - 28, isRow ? size.Y - 12 : 1.5f);
+
+        if (view.TitleLabel is not { } words)
+        {
+            bool hasNumber = view.MainIconLabel!.Text.Length > 0;
+            sign = Math.Min(sign, Math.Min(38, size.X / 2 - 2));
+            view.MainIcon.Node.Rect!.Place(hasNumber ? size.X / 2 - sign : (size.X - sign) / 2, (size.Y - sign) / 2, sign, sign);
+            view.MainIconLabel.Node.Rect!.Place(size.X / 2 + 2, 0, size.X / 2 - 4, size.Y);
+            return;
+        }
+
+        view.ShowTitle();
+        view.MainIcon.Node.Rect!.Place(left, (size.Y - sign) / 2, sign, sign);
+        words.Node.Rect!.Place(left + sign + 8, 2, size.X - left - sign - 14, size.Y - 4);
+    }
+
+    private static GrowthPanel Create<TLayout>(Node parent, Vector2 place, Vector2 size, Template<GrowthGroupView> group, Vector2? always = null)
+        where TLayout : LayoutGroup, new()
+    {
+        var root = parent.Box("Growth", place.X, place.Y, size.X, size.Y);
+        var view = root.Add<GrowthPanel>();
+        view.Groups = root.Cover("Groups").Add<TLayout>(layout => layout.ChildAlignment = new(0, 1));
+        view.GrowthGroupViewPrefab = group;
+
+        if (always != null)
+            view.AlwaysHeading = root.Caption("Always", always.Value.X, always.Value.Y, 90).Node;
+
         return view;
-    });
+    }
 
-    private static readonly Template<GrowthGroupView> Group = new("Growth Group", root =>
+    private static Template<GrowthGroupView> CreateGroup<TLayout>(Template<GrowthOptionView> option, bool isThin = false)
+        where TLayout : LayoutGroup, new() => new("Growth Group", root =>
     {
-        root.Rect!.SizeDelta = new(290, GroupHeight);
         var ground = root.Cover("Ground").Show(Assets.Sprite(UiPictures.CellForm));
         (ground.Color, ground.CatchesPointer) = (Ground, true);
-        root.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Veil.WithAlpha(0.8f);
+        root.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Veil.WithAlpha(isThin ? 0.35f : 0.8f);
         var view = root.Add<GrowthGroupView>();
-        view.OptionParent = root.Cover("Options");
-        view.OptionParent.Add<ColumnLayout>(c => (c.ChildAlignment, c.Padding) = (new(0, 0.5f), new(0, 4, 0, 4)));
-        view.GrowthOptionViewPrefab = Option;
+        (view.BackgroundImage, view.SingleOptionColor, view.GrowthOptionViewPrefab) = (ground, AlwaysGround, option);
+        view.OptionParent = root.Cover("Options").Add<TLayout>(layout => layout.ChildAlignment = new(0, 0.5f));
         view.GroupButton = root.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
-        view.HighlightGraphics = [root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
+        view.HighlightGraphics = [isThin ? AddThinHighlight(root) : root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
         view.TutorialEffects = [root.TutorialLight(UiPictures.CellHighlight)];
         return view;
     });
 
-    public static GrowthPanel Create(Node parent, float left, float top, float width)
+    private static Template<GrowthOptionView> CreateOption(Action<Node> addText) => new("Growth Option", root =>
     {
-        var root = parent.Box("Growth", left, top, width, GroupHeight);
-        var view = root.Add<GrowthPanel>();
-        view.GroupParent = root.Cover("Groups");
-        view.GroupParent.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (Gap, new(0, 0.5f)));
-        view.GrowthGroupViewPrefab = Group;
+        var view = root.Add<GrowthOptionView>();
+        var light = root.Cover("Still To Do", 3).Show(Assets.Sprite(UiPictures.ChipForm));
+        light.Color = Palette.Gold.WithAlpha(0.22f);
+        light.Node.Cover("Rim").Show(Assets.Sprite(UiPictures.ChipRim)).Color = Palette.Gold;
+        view.WillBeUsedIndicator = light.Node;
+        root.Cover(Divider).Show(null).Color = Palette.Veil.WithAlpha(0.25f);
+        view.MainIcon = root.Image("Sign", (Sprite?)null, 0, 0, WidestSign, WidestSign);
+        view.ElementIcon = view.MainIcon.Node.Cover("Element").Show(null);
+        (view.ElementIcon.Node.Rect!.AnchorMin, view.ElementIcon.Node.Rect.AnchorMax) = (new(0.45f, -0.05f), new(1.05f, 0.55f));
+        addText(root);
         return view;
-    }
+    });
 
-    /// <summary>Two options usually; more make room for one another. Lines stand between them.</summary>
-    public static void ShareHeight(Node options)
-    {
-        float height = Math.Min(OptionHeight, 2 * OptionHeight / Math.Max(1, options.Children.Count));
-
-        for (int i = 0; i < options.Children.Count; i++)
+    private static void AddWords(Node root, float size) =>
+        root.Get<GrowthOptionView>()!.TitleLabel = root.Cover("Words").Add<Label>(label =>
         {
-            var option = options.Children[i];
-            option.Rect!.SizeDelta = option.Rect.SizeDelta with { Y = height };
-            option.Find(Divider)!.SetActive(i > 0);
-        }
+            (label.Size, label.MinimumSize, label.Weight, label.Leading) = (size, Palette.Caption, Weight.SemiBold, 1.2f);
+            (label.CatchesPointer, label.Alignment) = (false, new(0, 0.5f));
+        });
+
+    private static void AddLine(Node root)
+    {
+        AddWords(root, 16);
+        root.Get<GrowthOptionView>()!.IsInOneLine = true;
     }
 
-    /// <summary>As wide as the parent.</summary>
-    private static void Stretch(Node node, float height)
+    /// <summary>Lights around lines that lie close together would flow into one another.</summary>
+    private static HighlightGraphic AddThinHighlight(Node root)
     {
-        var rect = node.Rect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (new(0, 1), new(1, 1), new(0, height));
+        var node = root.Cover("Highlight", -1);
+        node.SetActive(false);
+        node.Show(Assets.Sprite(UiPictures.CellRim));
+        return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (Palette.Veil, Palette.Veil.WithAlpha(Palette.PulseLow)));
     }
+
+    private static void AddNumber(Node root) =>
+        root.Get<GrowthOptionView>()!.MainIconLabel = root.Line("", 0, 0, 40, 40, 20, Weight.Bold, Color.White, align: 0);
 }

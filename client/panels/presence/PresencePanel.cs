@@ -1,15 +1,84 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The presence tracks of a spirit: what each space gives, and the presence that still covers it.</summary>
 public class PresencePanel : SpiritSubPanel
 {
-    public void UpdateDestroyedPresence()
+    // Set by the builder.
+    public Template<PresenceTrackNodeView> PresenceTrackNodeViewPrefab = null!;
+
+    /// <summary>Holds the spaces; the first one lies at its upper left corner.</summary>
+    public Node Tracks = null!;
+
+    /// <summary>From one space to the next: at most to the side, and down.</summary>
+    public Vector2 Spacing;
+
+    /// <summary>Of the spaces; 1 is as they are made.</summary>
+    public float NodeScale = 1;
+
+    public Node DestroyedGrid = null!;
+
+    /// <summary>Only there while something is destroyed.</summary>
+    public Node? DestroyedCaption;
+    public SpecialRuleLocationView? SpecialRuleLocationView;
+    public Button? RepositionButton;
+    public Label? RepositionButtonLabel;
+
+    /// <summary>With the number of presence, for spirits that may have only so many.</summary>
+    public Label? HeadingLabel;
+
+    private readonly Dictionary<MovePresenceActivation, ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController>>
+        _movePresenceActivationHandlers = [];
+    private readonly List<PresenceTrackNodeView> _nodeViews = [];
+
+    public override bool IsAsking
     {
+        get
+        {
+            foreach (var activation in _movePresenceActivationHandlers.Keys)
+                if (activation.CanBeUsedByView)
+                    return true;
+
+            return false;
+        }
     }
 
-    public PresenceView? FindPresenceView(PresenceController presence) => null;
+    public override void Configure(SpiritController spirit)
+    {
+        base.Configure(spirit);
+        Node.Name = spirit.ShortTitle + " Presence Panel";
+        Tracks.DestroyAllChildren();
+        _nodeViews.Clear();
+        AddTracks(PresenceTrackPlaces.Find(spirit.PresenceTrackNodeControllers));
+        UpdateDestroyedPresence();
+
+        if (HeadingLabel != null)
+            HeadingLabel.Text = spirit.PresenceLimit is { } limit ? $"PRESENCE ({spirit.PresenceOnIsland.Count()}/{limit})" : "";
+    }
+
+    /// <summary>Also what still covers the tracks, and what lies in the spirit's special place: call it after each move of presence.</summary>
+    public void UpdateDestroyedPresence()
+    {
+        foreach (var view in _nodeViews)
+            view.UpdatePresence();
+
+        DestroyedGrid.DestroyAllChildren();
+        var destroyed = SpiritController!.OutOfGame.AllPresenceControllers.ToList();
+        DestroyedCaption?.SetActive(destroyed.Count > 0);
+
+        foreach (var presence in destroyed)
+            PresenceTemplates.CreatePresence(presence, DestroyedGrid, []);
+
+        SpecialRuleLocationView?.Node.SetActive(SpiritController.SpecialRuleLocation != null);
+
+        if (SpiritController.SpecialRuleLocation is { } location)
+            SpecialRuleLocationView?.Configure(location);
+    }
+
+    public PresenceView? FindPresenceView(PresenceController presence) => FindPresenceViews().Find(view => view.Piece == presence);
 
     public void ActivateForMovePresence(
         MovePresenceActivation activation,
@@ -17,6 +86,15 @@ public class PresencePanel : SpiritSubPanel
         string? restrictedChoice,
         Action<PresenceController, LocationController> completionHandler)
     {
+        _movePresenceActivationHandlers[activation] = new(activation, activationView, completionHandler);
+        ShowForDecision();
+
+        foreach (var presence in activation.PresenceChoices)
+            if (restrictedChoice == null || restrictedChoice == presence.Identifier)
+                FindPresenceView(presence)?.ActivateForMovePresence(activation, activationView, completionHandler);
+
+        ShowMode(activationView.IsMovingPresenceOnBoard(activation));
+        UpdateRepositionButton(activation, restrictedChoice);
     }
 
     public void UpdateDisplayForMovePresence(
@@ -25,18 +103,83 @@ public class PresencePanel : SpiritSubPanel
         string? restrictedChoice,
         Action<PresenceController, LocationController> completionHandler)
     {
+        foreach (var view in FindPresenceViews())
+            view.UpdateDisplayForMovePresence(activation, activationView, restrictedChoice, completionHandler);
+
+        UpdateRepositionButton(activation, restrictedChoice);
     }
 
     public void DeactivateForMovePresence(MovePresenceActivation activation)
     {
+        if (!_movePresenceActivationHandlers.Remove(activation))
+            return;
+
+        // The choices may have changed since then.
+        foreach (var view in FindPresenceViews())
+            view.DeactivateForMovePresence(activation);
+
+        if (_movePresenceActivationHandlers.Count > 0)
+            return;
+
+        RepositionButton?.Node.SetActive(false);
+        HideAfterDecision();
     }
 
+    /// <summary>The sheet is open where the prompts are.</summary>
     public void TransferActivations(PresencePanel toOtherView)
     {
+        if (_movePresenceActivationHandlers.Count == 0)
+            return;
+
+        AnimateShowHide = toOtherView.AnimateShowHide = false;
+
+        foreach (var handler in _movePresenceActivationHandlers.Values.ToList())
+        {
+            toOtherView.ActivateForMovePresence(handler.Activation, handler.ActivationView, restrictedChoice: null, handler.CompletionHandler2!);
+            DeactivateForMovePresence(handler.Activation);
+        }
+
+        Show(false);
+        AnimateShowHide = toOtherView.AnimateShowHide = true;
     }
 
     /// <summary>Bound to its button: presence of the tracks, or presence of the island.</summary>
     public void RepositionClicked()
     {
+        foreach (var handler in _movePresenceActivationHandlers.Values.ToList())
+            ShowMode(handler.ActivationView.ToggleMovingPresenceOnBoard(handler.Activation));
     }
+
+    private void AddTracks(List<PresenceTrackPlaces.Place> places)
+    {
+        int columns = places.Select(static place => place.Column).DefaultIfEmpty().Max() + 1;
+        float side = PresenceTemplates.NodeSide * NodeScale;
+        float step = Math.Min(Spacing.X, (Tracks.Rect!.Size.X - side) / Math.Max(1, columns - 1));
+
+        foreach (var row in places.Where(static place => place.Row % 1 == 0).GroupBy(static place => place.Row))
+            PresenceTemplates.AddLine(Tracks, SpiritController!, row.Max(static place => place.Column) * step, side / 2, row.Key * Spacing.Y + side / 2);
+
+        foreach (var (node, row, column) in places)
+        {
+            var view = PresenceTrackNodeViewPrefab.Create(Tracks);
+            view.Rect!.AnchorMin = view.Rect.AnchorMax = new(0, 1);
+            view.Rect.AnchoredPosition = new(side / 2 + column * step, -side / 2 - row * Spacing.Y);
+            view.Node.LocalScale = new(NodeScale);
+            view.Node.Name = node.Identifier!;
+            view.Configure(node);
+            _nodeViews.Add(view);
+        }
+    }
+
+    private List<PresenceView> FindPresenceViews()
+    {
+        var views = new List<PresenceView>();
+        Node.GetInChildren(views, inactive: true);
+        return views;
+    }
+
+    private void ShowMode(bool isOnBoard) => RepositionButtonLabel?.Text = isOnBoard ? "Place from Panel" : "Reposition on Island";
+
+    private void UpdateRepositionButton(MovePresenceActivation activation, string? restrictedChoice) => RepositionButton?.Node.SetActive(
+        activation.CanBeUsedByView && restrictedChoice == null && activation.PresenceChoices.Any(static presence => presence.IsOnIsland));
 }

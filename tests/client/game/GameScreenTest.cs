@@ -82,6 +82,8 @@ public abstract class GameScreenTest : ViewTest
         if (Screen.FocusSpiritView is { Node.IsActive: true, SpiritController: { } focused })
             twin.Start(twin.ToggleSpiritFocus(focused, animated: false, updateStatusEffects: false));
 
+        twin.ShowAllStatusEffects(Rules);
+
         // Follows from the files and not from the rules.
         twin.HUDView!.UndoButton!.Interactable = Screen.HUDView!.UndoButton!.Interactable;
         twin.Offer([.. Screen.FindActivations<Activation>()], allowProceed: true);

@@ -24,7 +24,7 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
         Assert.Equal(alone.Rules.Journal.JournalEntries.Select(entry => entry.GetType()), Rules.Journal.JournalEntries.Select(entry => entry.GetType()));
         Assert.Equal(GamePosition.Describe(alone.Rules), GamePosition.Describe(Rules));
 
-        var shown = FindAll<PieceView>().Select(view => $"{view.FindLandView()?.Land.Identifier} {view.Piece.Identifier}").Order();
+        var shown = FindAll<PieceView>(Screen.IslandView!.Node).Select(view => $"{view.FindLandView()?.Land.Identifier} {view.Piece.Identifier}").Order();
         var expected = Rules.IslandController.LandControllers
             .SelectMany(land => land.AllPieceControllers.Where(PieceViewFactory.HasView).Select(piece => $"{land.Identifier} {piece.Identifier}")).Order();
         Assert.Equal(expected, shown);

@@ -110,11 +110,11 @@ public sealed class PanelTests : ViewTest
         panel.Configure(spirit, null);
         Wait(0.1f);
 
-        float edge = panel.Rect!.Size.X / 2;
+        float left = panel.Node.Position.X - panel.Rect!.Size.X / 2, right = panel.DiscardView!.Node.Position.X;
         var views = new List<CardView>();
         panel.Node.GetInChildren(views);
         Assert.Equal(cards.Count, views.Count);
-        Assert.All(views, view => Assert.InRange(view.Node.Position.X - panel.Node.Position.X, -edge + 50, edge - 180));
+        Assert.All(views, view => Assert.InRange(view.Node.Position.X, left + 45, right - 50));
     }
 
     /// <summary>As many cards as before, but new views: they need their places and names, too.</summary>

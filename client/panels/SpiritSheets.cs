@@ -1,0 +1,85 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The sheets of a spirit's panel. They share one place: one of them at most is open.</summary>
+public class SpiritSheets : Component, IStep
+{
+    // Set by the builder.
+    public SpiritSubPanel[] Sheets = [];
+
+    /// <summary>Where the place is never empty: open while nothing is asked.</summary>
+    public SpiritSubPanel? AtRest;
+
+    /// <summary>The player has turned to a sheet himself: it stays until something is asked.</summary>
+    private bool _isChosen;
+
+    public bool IsOpen => Array.Exists(Sheets, static sheet => sheet.IsShowing);
+
+    public bool IsMoving => Array.Exists(Sheets, static sheet => sheet.IsSliding);
+
+    void IStep.Step() => ShowAtRest();
+
+    /// <summary>For another spirit, or the same one in another position.</summary>
+    public void Reset()
+    {
+        ForgetChoice();
+
+        foreach (var sheet in Sheets)
+            sheet.Show(false, animated: false);
+
+        ShowAtRest();
+    }
+
+    /// <summary>Bound to the tabs.</summary>
+    public void Toggle(SpiritSubPanel sheet)
+    {
+        _isChosen = true;
+
+        if (!sheet.IsShowing)
+            sheet.Restore();
+        else if (AtRest == null)
+            sheet.Minimize();
+    }
+
+    public void ForgetChoice() => _isChosen = false;
+
+    /// <summary>True when another one was open.</summary>
+    internal bool CloseOthers(SpiritSubPanel sheet)
+    {
+        bool wasOpen = false;
+
+        foreach (var other in Sheets)
+        {
+            if (other == sheet || !(other.IsShowing || other.IsSliding))
+                continue;
+
+            wasOpen = true;
+            other.Show(false, animated: false);
+        }
+
+        return wasOpen;
+    }
+
+    /// <summary>Shows the sheet on which something else is asked. False when the place may be empty now.</summary>
+    internal bool ShowNext(SpiritSubPanel? except)
+    {
+        if (Array.Find(Sheets, sheet => sheet != except && sheet.IsAsking && sheet.CanShow()) is not { } next)
+            return AtRest != null;
+
+        next.Show(true);
+        return true;
+    }
+
+    /// <summary>Steps of growth that are still to come are worth more than the tracks.</summary>
+    private void ShowAtRest()
+    {
+        if (AtRest == null || _isChosen || Array.Exists(Sheets, static sheet => sheet.IsAsking))
+            return;
+
+        var sheet = Array.Find(Sheets, static sheet => sheet is GrowthPanel { HasMoreToDo: true }) ?? AtRest;
+
+        if (!sheet.IsShowing)
+            sheet.Show(true, animated: false);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Text;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What is told about the spirit: its rules, its story and how it plays.
+public partial class SpiritView
+{
+    private const string DrowningRule = "Drowning", DrownedHealth = "DrownedInvaderHealth";
+
+    public Label? SpecialRulesLabel, StoryLabel, SetupLabel, PlayStyleLabel, ComplexityLabel, ArtistLabel;
+
+    /// <summary>Bars: the longer or higher, the more.</summary>
+    public Image? ComplexityImage, OffenseSummaryImage, ControlSummaryImage, FearSummaryImage, DefenseSummaryImage, UtilitySummaryImage;
+
+    private void ShowDescription(SpiritController spirit)
+    {
+        if (SpecialRulesLabel != null)
+            SpecialRulesLabel.Text = DescribeRules(spirit);
+
+        if (StoryLabel != null)
+            StoryLabel.Text = TextHelper.ReplaceTemplates(string.Join('\n', spirit.Backstory ?? []));
+
+        if (SetupLabel != null)
+            SetupLabel.Text = TextHelper.ReplaceTemplates(spirit.SetupBody);
+
+        if (PlayStyleLabel != null)
+            PlayStyleLabel.Text = TextHelper.ReplaceTemplates(string.Join('\n', spirit.PlayStyle ?? []));
+
+        if (ArtistLabel != null)
+            ArtistLabel.Text = spirit.ArtistName;
+
+        if (ComplexityLabel == null)
+            return;
+
+        ComplexityLabel.Text = spirit.Complexity.ToString();
+        var complexity = ComplexityImage?.Node.Rect;
+        complexity?.SetSize(Math.Max(36, spirit.ComplexityValue * 0.105f), complexity.Size.Y);
+        ShowBar(OffenseSummaryImage, spirit.Offense);
+        ShowBar(ControlSummaryImage, spirit.Control);
+        ShowBar(FearSummaryImage, spirit.Fear);
+        ShowBar(DefenseSummaryImage, spirit.Defense);
+        ShowBar(UtilitySummaryImage, spirit.Utility);
+    }
+
+    private static void ShowBar(Image? image, int value)
+    {
+        var bar = image?.Node.Rect;
+        bar?.SetSize(bar.Size.X, Math.Max(5, value * 0.075f));
+    }
+
+    private static string DescribeRules(SpiritController spirit)
+    {
+        var text = new StringBuilder();
+
+        foreach (var rule in spirit.SpecialRules)
+        {
+            if (rule.Title == null || rule.Body == null)
+            {
+                Log.Warning("Rule has null title/body: " + rule.Identifier);
+                continue;
+            }
+
+            text.Append("<b><i>").Append(FindHeading(spirit, rule.Title)).Append("</i></b>\n");
+
+            foreach (string line in rule.Body)
+                text.Append(TextHelper.ReplaceTemplates(line)).Append('\n');
+        }
+
+        return text.ToString().TrimEnd();
+    }
+
+    private static string FindHeading(SpiritController spirit, string title)
+    {
+        int stored = title == DrowningRule ? spirit.GetPropertyInt(DrownedHealth) ?? 0 : 0;
+        return title.ToUpperInvariant() + (stored > 0 ? $" ({stored}/{spirit.GameController!.NumberOfSpirits} health stored)" : "");
+    }
+}
