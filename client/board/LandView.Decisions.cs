@@ -83,8 +83,8 @@ public abstract partial class LandView
 
     public void DeactivateForUsePower(UsePowerActivation activation)
     {
-        _dropActivations.Remove(activation);
-        UpdateInteractions();
+        if (_dropActivations.Remove(activation))
+            UpdateInteractions();
     }
 
     /// <summary>A click sends the chosen pieces here.</summary>
@@ -106,6 +106,8 @@ public abstract partial class LandView
     {
         if (_pushPiecesActivation is { CanBeUsedByView: true })
             _pushPiecesCompletionHandler?.Invoke();
+
+        UseAimedPower();
     }
 
     public override void HandleDragEnter(BaseView draggedView) => FindPowerView(draggedView)?.DraggedOnTarget(Land);

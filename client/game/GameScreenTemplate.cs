@@ -72,10 +72,13 @@ public static class GameScreenTemplate
         var views = screen.ActivationViewFactory!;
         views.Find<ChooseElementsActivationView>().DimmingPanel = AddDimmer(panels, "Elements Dimmer");
         views.Find<SelectEffectActivationView>().DimmingPanel = AddDimmer(panels, "Effects Dimmer");
+        views.Find<SelectEffectActivationView>().EffectsPanel = EffectsPanel.Create(panels);
+        views.Find<UsePowerActivationView>().AimedPowerPanel = AimedPowerPanel.Create(panels);
 
         var (hint, buttons) = HintTemplate.Create(panels);
         screen.HintPanel = hint.Node.Add<HintPanel>(panel => panel.HintItem = hint);
         screen.ActivationButtons = [.. PromptButtonTemplate.Create(buttons, views)];
+        ConfirmEndTemplate.Create(panels, views.Find<ContinueActivationView>());
     }
 
     /// <summary>What appears for a moment, one above the other.</summary>
@@ -90,6 +93,10 @@ public static class GameScreenTemplate
     private static void AddWindows(Node panels, GameViewController screen)
     {
         screen.InspectorPanel = WindowTemplates.CreateInspector(panels, screen);
+
+        foreach (var deck in new[] { screen.HUDView!.MinorPowerDeckView!, screen.HUDView.MajorPowerDeckView! })
+            deck.InspectorPanel = deck.DiscardView!.InspectorPanel = screen.InspectorPanel;
+
         screen.FullCardPanel = WindowTemplates.CreateFullCardPanel(panels, screen);
         screen.MenuPanel = WindowTemplates.CreateMenu(panels, screen);
         screen.BlockingPanels = [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel];

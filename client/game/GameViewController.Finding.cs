@@ -58,7 +58,12 @@ public partial class GameViewController
             return null;
 
         var panel = FindSpiritView(spirit);
-        return panel.PlayAreaView?.FindPowerView(power) ?? panel.HandView?.FindPowerView(power);
+        var view = panel.PlayAreaView?.FindPowerView(power) ?? panel.HandView?.FindPowerView(power);
+
+        if (view == null)
+            Log.Warning("FindPowerView could not find power: " + power.Identifier);
+
+        return view;
     }
 
     /// <summary>Lands out of play, too.</summary>
@@ -84,5 +89,25 @@ public partial class GameViewController
 
     public void HighlightInterfaceForTutorial(string thing, bool highlighted)
     {
+        foreach (var view in FindPartsForTutorial(thing, FindSpiritView(GameController!.SpiritControllers[0])).OfType<BaseView>())
+        {
+            Log.Debug("Highlighting UI for tutorial: " + view.Node.Name);
+            view.ShowTutorialEffects(highlighted);
+        }
     }
+
+    private IEnumerable<BaseView?> FindPartsForTutorial(string thing, SpiritView panel) => thing switch
+    {
+        "Energy" => [panel.EnergyView],
+        "EnergyPerTurn" => [panel.EnergyPerTurnView],
+        "CardPlaysPerTurn" => [panel.CardPlaysPerTurnView],
+        "Discard" => [panel.DiscardView],
+        "Hand" => panel.SpiritController!.Hand.CardControllers.Select(card => panel.HandView?.FindCardView(card)),
+        "Innate" when panel.SpiritController!.InnatePowerControllers is [var power, ..] =>
+            [panel.FindInnatePowerView(power, inPlayArea: false) ?? panel.FindInnatePowerView(power, inPlayArea: true)],
+        "Fear" => [HUDView?.EarnedFearView],
+        "Blight" => [HUDView?.BlightCardButton],
+        "ExploreDeck" when GameController!.ExploreSlot.TopCard is { } card => [HUDView?.ExploreSlotView?.FindCardView(card)],
+        _ => [],
+    };
 }

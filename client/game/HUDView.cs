@@ -34,7 +34,9 @@ public partial class HUDView : Component
         ConfigureLocation(gc.BuildSlot, BuildSlotView);
         ConfigureLocation(gc.RavageSlot, RavageSlotView);
         ConfigureLocation(gc.MinorPowerDeck, MinorPowerDeckView);
+        ConfigureLocation(gc.MinorPowerDiscard, MinorPowerDeckView?.DiscardView);
         ConfigureLocation(gc.MajorPowerDeck, MajorPowerDeckView);
+        ConfigureLocation(gc.MajorPowerDiscard, MajorPowerDeckView?.DiscardView);
         ConfigureLocation(gc.FearEarned, EarnedFearView);
     }
 

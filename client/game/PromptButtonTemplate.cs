@@ -5,7 +5,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The buttons at the right end of the hint bar: one to skip for each kind of decision that can be skipped, and those that end something.</summary>
 internal static class PromptButtonTemplate
 {
-    private const float Width = 200, Height = 50;
+    private const float Width = 200, Height = 50, ScenarioWidth = 280, CancelWidth = 120;
 
     public static IEnumerable<PromptButton> Create(Node parent, ActivationViewFactory views)
     {
@@ -15,7 +15,9 @@ internal static class PromptButtonTemplate
         yield return views.Find<SelectPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<GatherPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<PushPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
-        yield return views.Find<ScenarioActivationView>().ActivationButton = Create(parent);
+        yield return views.Find<ScenarioActivationView>().ActivationButton = Create(parent, width: ScenarioWidth);
+        yield return views.Find<UsePowerActivationView>().CancelButton = Create(parent, width: CancelWidth);
+        yield return views.Find<ContinueActivationView>().PlainContinueButton = Create(parent);
         yield return views.Find<ContinueActivationView>().ContinueButton = Create(parent, isMain: true);
     }
 
@@ -25,9 +27,9 @@ internal static class PromptButtonTemplate
         or SelectCardActivationView or SelectEffectActivationView or SelectLocationActivationView or SelectPieceActivationView
         or SelectPiecesActivationView or SelectSpiritActivationView;
 
-    private static PromptButton Create(Node parent, bool isMain = false)
+    private static PromptButton Create(Node parent, bool isMain = false, float width = Width)
     {
-        var button = parent.Button("", 0, 0, Width, Height, isMain);
+        var button = parent.Button("", 0, 0, width, Height, isMain);
         var labels = new List<Label>();
         button.Node.GetInChildren(labels);
         labels[0].MinimumSize = Palette.SmallestRules;

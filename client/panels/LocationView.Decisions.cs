@@ -49,10 +49,24 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
     {
         _selectLocationActivationHandlers.Remove(activation);
         ClickActivations.Remove(activation);
+        RemoveConfirmButton(activation);
         UpdateInteractions();
     }
 
     public void UpdateDisplayForSelectLocation(SelectLocationActivation activation) => UpdateInteractions();
+
+    /// <summary>Cards that can be chosen lie inside: the place lights up, and a click opens it.</summary>
+    public void ActivateForCardsInside(SelectCardActivation activation)
+    {
+        ClickActivations.Add(activation);
+        UpdateInteractions();
+    }
+
+    public void DeactivateForCardsInside(SelectCardActivation activation)
+    {
+        if (ClickActivations.Remove(activation))
+            UpdateInteractions();
+    }
 
     /// <summary>Bound to the location's button; the world calls it for lands.</summary>
     public void Clicked()
@@ -201,6 +215,18 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
             answer(_location!);
             CleanupActivationButtons();
         });
+    }
+
+    /// <summary>Those of other prompts stay.</summary>
+    private void RemoveConfirmButton(SelectLocationActivation activation)
+    {
+        if (ConfirmActivationButtonParent?.Children.FirstOrDefault(button => button.Get<ActivationButton>()?.Activation == activation) is not { } button)
+            return;
+
+        button.Destroy();
+
+        if (ConfirmActivationButtonParent.Children.Count == 0)
+            CleanupActivationButtons();
     }
 
     private string GetConfirmText(SelectLocationActivation activation)

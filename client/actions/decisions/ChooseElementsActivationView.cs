@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The player picks elements for a spirit.</summary>
+/// <summary>The player picks elements for a spirit, on its panel.</summary>
 public class ChooseElementsActivationView : ActivationView<ChooseElementsActivation, List<ElementType>>
 {
     public override string? GetHintText(Activation activation) => "Click an element to gain it.";
@@ -16,5 +16,33 @@ public class ChooseElementsActivationView : ActivationView<ChooseElementsActivat
 
     public virtual IReadOnlyList<ElementType> GetSelectedElements(ChooseElementsActivation activation) => StateOf(activation);
 
-    public virtual bool IsElementSelectable(ChooseElementsActivation activation, ElementType element) => activation.AllowedElements.Contains(element);
+    public virtual bool IsElementSelectable(ChooseElementsActivation activation, ElementType element) =>
+        activation.AllowedElements.Contains(element) && (activation.AllowRepeatElements || !StateOf(activation).Contains(element));
+
+    protected override void Arm(ChooseElementsActivation activation) =>
+        FindPanel(activation).ActivateForChooseElements(this, activation, element => Pick(activation, element));
+
+    protected override void Disarm(ChooseElementsActivation activation) => FindPanel(activation).DeactivateForChooseElements(activation);
+
+    protected override void Refresh(ChooseElementsActivation activation) => FindPanel(activation).UpdateDisplayForChooseElements(this, activation);
+
+    private SpiritView FindPanel(ChooseElementsActivation activation) => GameViewController.FindSpiritView(activation.SpiritToGain);
+
+    /// <summary>False for an element that can't be had again.</summary>
+    private bool Pick(ChooseElementsActivation activation, ElementType element)
+    {
+        EffectsHelper.PlayEffect($"{GameConstants.EffectChooseElement}-{element}");
+
+        if (!IsElementSelectable(activation, element))
+            return false;
+
+        var picked = StateOf(activation);
+        picked.Add(element);
+
+        // A copy: the answer may wait in the queue.
+        if (picked.Count == activation.NumberOfElementsToChoose)
+            IntendActivation(activation, (List<ElementType>)[.. picked]);
+
+        return true;
+    }
 }

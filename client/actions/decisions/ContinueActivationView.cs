@@ -9,15 +9,38 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
 {
     // Set by the builder.
     public PromptButton? ContinueButton;
+
+    /// <summary>In its place while there is something else to do: it doesn't call for a click then.</summary>
+    public PromptButton? PlainContinueButton;
     public Node? ConfirmEndPanel;
     public Button? ConfirmEndButton;
     public Label? ConfirmEndLabel;
 
+    public override void ShowTutorialEffect(Activation activation, bool show)
+    {
+        base.ShowTutorialEffect(activation, show);
+        ContinueButton?.ShowTutorialEffects(show);
+        PlainContinueButton?.ShowTutorialEffects(show);
+    }
+
+    /// <summary>Bound to the button that leads back to the game.</summary>
+    public void HideWarning() => ConfirmEndPanel?.SetActive(false);
+
     protected override void Arm(ContinueActivation activation) => ShowButton(activation);
 
-    protected override void Refresh(ContinueActivation activation) => ShowButton(activation);
+    /// <summary>The warning may no longer be true.</summary>
+    protected override void Refresh(ContinueActivation activation)
+    {
+        HideWarning();
+        ShowButton(activation);
+    }
 
-    protected override void Disarm(ContinueActivation activation) => ContinueButton?.Release(activation);
+    protected override void Disarm(ContinueActivation activation)
+    {
+        HideWarning();
+        ContinueButton?.Release(activation);
+        PlainContinueButton?.Release(activation);
+    }
 
     private static string GetButtonText(ContinueReason reason) => reason switch
     {
@@ -27,6 +50,58 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         _ => "Finish Phase",
     };
 
-    private void ShowButton(ContinueActivation activation) =>
-        ContinueButton?.Serve(activation, GetButtonText(activation.ContinueReason), () => IntendActivation(activation));
+    private void ShowButton(ContinueActivation activation)
+    {
+        // Cards can be taken back to the end: that is no reason to stay.
+        bool isLast = GameViewController.FindActivations<Activation>().All(static other => other is ContinueActivation or UnplayPowerCardActivation);
+        var (shown, hidden) = isLast ? (ContinueButton, PlainContinueButton) : (PlainContinueButton, ContinueButton);
+        hidden?.Release(activation);
+        shown?.Serve(activation, GetButtonText(activation.ContinueReason), () => Click(activation));
+    }
+
+    private void Click(ContinueActivation activation)
+    {
+        Log.Debug("Continue button clicked for " + activation.ContinueReason);
+
+        if (FindWarning(activation.ContinueReason) is { } warning)
+            ShowWarning(activation, warning);
+        else
+            Continue(activation);
+    }
+
+    private string? FindWarning(ContinueReason reason)
+    {
+        if (reason == ContinueReason.FinishedUsingPowers && GameViewController.FindActivations<UsePowerActivation>().Any())
+            return "Warning: You can use more Powers!";
+
+        return reason == ContinueReason.FinishedPlayingPowerCards
+            && GameViewController.StateController?.StateType == StateType.SpiritPhase
+            && GameViewController.FindActivations<PlayPowerCardActivation>().Any()
+                ? "Warning: You can play more Power cards!"
+                : null;
+    }
+
+    /// <summary>Whoever means it clicks twice in the same place.</summary>
+    private void ShowWarning(ContinueActivation activation, string warning)
+    {
+        if (ConfirmEndPanel == null || ConfirmEndButton == null || PlainContinueButton == null)
+        {
+            Continue(activation);
+            return;
+        }
+
+        EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
+        ConfirmEndPanel.SetActive(true);
+        ConfirmEndPanel.Position += PlainContinueButton.Node.Position - ConfirmEndButton.Node.Position;
+        ConfirmEndLabel?.Text = warning;
+        ConfirmEndButton.ClearClicked();
+        ConfirmEndButton.Clicked += () => Continue(activation);
+    }
+
+    private void Continue(ContinueActivation activation)
+    {
+        HideWarning();
+        EffectsHelper.PlayEffect(GameConstants.EffectClickHeavy);
+        IntendActivation(activation);
+    }
 }

@@ -13,6 +13,8 @@ public class PlayPowerCardActivationView : ActivationView<PlayPowerCardActivatio
 
     protected override void Arm(PlayPowerCardActivation activation)
     {
+        Log.Debug("PlayPowerCardActivationView.Activate: " + activation.Identifier);
+
         if (FindView(activation) is { } view)
             ActivateOnFullCardView(activation, view);
         else

@@ -1,27 +1,39 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The player chooses a card, wherever it lies. Hidden ones are brought into sight.</summary>
-public class SelectCardActivationView : ActivationView<SelectCardActivation>
+public partial class SelectCardActivationView : ActivationView<SelectCardActivation>
 {
+    /// <summary>A window that was opened for a question closes with it: as long as it is open, the game waits.</summary>
+    private SelectCardActivation? _windowIsOpenFor;
+
     /// <summary>The card can be chosen by its enlarged view, too.</summary>
     public void ActivateOnFullCardView(SelectCardActivation activation, CardView cardView) =>
         cardView.ActivateForSelectCard(activation, () => IntendActivation(activation, cardView.Card));
 
     protected override void Arm(SelectCardActivation activation)
     {
-        foreach (var card in activation.CardChoices)
-        {
-            var view = GameViewController.FindCardView(card, allowInspectorView: true);
+        var allowed = GetRestrictedChoiceList(activation);
+        List<CardController> choices = [.. activation.CardChoices.Where(card => allowed?.Contains(card.Identifier) != false)];
+        Log.Debug("SelectCardActivationView: " + string.Join(", ", choices.Select(static card => card.Identifier)));
+        ShowRevealedCards(choices);
+        bool isAnySeen = false;
 
-            if (view != null)
-                ActivateOnFullCardView(activation, view);
+        foreach (var card in choices)
+            isAnySeen |= ArmCard(activation, card);
 
-            // Windows come and go.
-            if (view == null || view.Node.GetInParents<LocationInspectorView>() != null)
-                RecordUnhandledActivation(activation, ActivationAllowProceed[activation]);
-        }
+        foreach (var pile in FindPiles(choices))
+            pile.ActivateForCardsInside(activation);
+
+        if (choices.Exists(static card => card.IsFearCard))
+            HUDView?.ShowFearInspector(true);
+        else if (!isAnySeen)
+            OpenPile(activation, choices);
+
+        if (activation.SelectCardReason == SelectCardReason.ForgetPower)
+            GameViewController.RevealedCardsArea?.Minimize();
     }
 
     protected override void Disarm(SelectCardActivation activation)
@@ -29,12 +41,74 @@ public class SelectCardActivationView : ActivationView<SelectCardActivation>
         foreach (var card in activation.CardChoices)
             GameViewController.FindCardView(card, allowInspectorView: true)?.DeactivateForSelectCard(activation);
 
+        foreach (var pile in FindPiles(activation.CardChoices))
+            pile.DeactivateForCardsInside(activation);
+
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);
+
+        if (_windowIsOpenFor != activation)
+            return;
+
+        _windowIsOpenFor = null;
+        GameViewController.InspectorPanel?.Close();
     }
 
     protected override void Refresh(SelectCardActivation activation)
     {
         foreach (var card in activation.CardChoices)
             GameViewController.FindCardView(card, allowInspectorView: true)?.UpdateInteractions();
+
+        foreach (var pile in FindPiles(activation.CardChoices))
+            pile.UpdateInteractions();
     }
+
+    /// <summary>True when the card is in sight.</summary>
+    private bool ArmCard(SelectCardActivation activation, CardController card)
+    {
+        var view = GameViewController.FindCardView(card, allowInspectorView: true);
+
+        if (view != null)
+            ActivateOnFullCardView(activation, view);
+        else
+            Log.Warning("SelectCardActivationView could not find card view for " + card.Identifier);
+
+        // Windows come and go.
+        if (view == null || view.Node.GetInParents<LocationInspectorView>() != null)
+            RecordUnhandledActivation(activation, ActivationAllowProceed[activation]);
+
+        return view != null;
+    }
+
+    /// <summary>After loading, the area of revealed cards is still empty.</summary>
+    private void ShowRevealedCards(List<CardController> choices)
+    {
+        if (GameViewController.RevealedCardsArea is not { } area
+            || !choices.TrueForAll(static card => card.OwnerLocationController?.LocationType == LocationType.Reveal)
+            || choices.FirstOrDefault()?.OwnerLocationController?.Owner is not SpiritController spirit)
+            return;
+
+        Log.Debug("All choices are revealed");
+
+        if (area.IsShowingCards(spirit, choices))
+            return;
+
+        Log.Debug("Revealing cards immediately");
+        area.Node.SetActive(true);
+        area.RevealCardsImmediate(choices, spirit);
+    }
+
+    private void OpenPile(SelectCardActivation activation, List<CardController> choices)
+    {
+        if (!choices.TrueForAll(static card => card.OwnerLocationController?.LocationType == LocationType.Discard)
+            || FindPiles(choices).FirstOrDefault() is not { InspectorPanel: { Node.IsActive: false } } pile)
+            return;
+
+        _windowIsOpenFor = activation;
+        pile.ShowInspectorPanel();
+    }
+
+    /// <summary>Closed piles that have a window: who has closed it opens it again by a click.</summary>
+    private List<LocationView> FindPiles(IEnumerable<CardController> cards) =>
+        [.. cards.Select(static card => card.OwnerLocationController).OfType<LocationController>().Distinct()
+            .Select(GameViewController.FindLocationView).OfType<LocationView>().Where(static view => view.InspectorPanel != null)];
 }

@@ -14,12 +14,21 @@ public class SelectGrowthGroupActivationView : ActivationView<SelectGrowthGroupA
             ?.ShowTutorialEffectsForSelectGrowthGroup((SelectGrowthGroupActivation)activation, GetRestrictedChoice(activation), show);
     }
 
-    protected override void Arm(SelectGrowthGroupActivation activation) =>
+    protected override void Arm(SelectGrowthGroupActivation activation)
+    {
+        Log.Debug("SelectGrowthGroup Activate: " + Describe(activation));
         FindPanel(activation)?.ActivateForSelectGrowthGroup(activation, GetRestrictedChoice(activation), group => IntendActivation(activation, group));
+    }
 
-    protected override void Disarm(SelectGrowthGroupActivation activation) => FindPanel(activation)?.DeactivateForSelectGrowthGroup(activation);
+    protected override void Disarm(SelectGrowthGroupActivation activation)
+    {
+        Log.Debug("SelectGrowthGroup Deactivate: " + Describe(activation));
+        FindPanel(activation)?.DeactivateForSelectGrowthGroup(activation);
+    }
 
     protected override void Refresh(SelectGrowthGroupActivation activation) => FindPanel(activation)?.UpdateInteractions();
+
+    private static string Describe(SelectGrowthGroupActivation activation) => string.Join(", ", activation.GrowthGroupChoices.Select(static group => group.Identifier));
 
     private GrowthPanel? FindPanel(SelectGrowthGroupActivation activation) => GameViewController.FindSpiritView(activation.SpiritController).GrowthPanel;
 }

@@ -11,21 +11,17 @@ public class UnplayPowerCardActivationView : ActivationView<UnplayPowerCardActiv
 
     protected override void Arm(UnplayPowerCardActivation activation)
     {
+        Log.Debug("UnplayPowerCardActivationView.Activate: " + activation.Identifier);
+
         if (FindView(activation) is { } view)
             ActivateOnFullCardView(activation, view);
         else
             Log.Warning("UnplayPowerCard: Could not find card view for " + activation.PowerCardToUnplay.Identifier);
     }
 
-    protected override void Disarm(UnplayPowerCardActivation activation)
-    {
-        FindView(activation)?.DeactivateForUnplayPowerCard(activation);
-    }
+    protected override void Disarm(UnplayPowerCardActivation activation) => FindView(activation)?.DeactivateForUnplayPowerCard(activation);
 
-    protected override void Refresh(UnplayPowerCardActivation activation)
-    {
-        FindView(activation)?.UpdateDisplayForUnplayPowerCard(activation);
-    }
+    protected override void Refresh(UnplayPowerCardActivation activation) => FindView(activation)?.UpdateDisplayForUnplayPowerCard(activation);
 
     private PowerCardView? FindView(UnplayPowerCardActivation activation) =>
         GameViewController.FindCardView(activation.PowerCardToUnplay, allowInspectorView: true) as PowerCardView;

@@ -9,7 +9,7 @@ internal static class CardChoices
     private const float TextWidth = 300, Gap = 8, EmblemSide = 34;
     private static readonly Vector4 Padding = new(18, 11, 18, 11);
 
-    private static readonly Template<SelectEffectButton> Effect = new("Effect", root =>
+    public static readonly Template<SelectEffectButton> Effect = new("Effect", root =>
     {
         var view = root.Add<SelectEffectButton>();
         view.Button = root.MakeButton();
@@ -46,10 +46,11 @@ internal static class CardChoices
     /// <summary>One button for each effect that the player can choose, in a column beside the small card.</summary>
     public static void AddEffects(Node root, CardView view, bool showSpirit)
     {
-        float width = TextWidth + Padding.X + Padding.Z + (showSpirit ? EmblemSide + Gap : 0);
+        // Some room to the edge of the screen.
+        float width = TextWidth + Padding.X + Padding.Z + (showSpirit ? EmblemSide + Gap : 0) + 2 * Gap;
         view.SelectEffectButtonParent = root.Box("Effects", 0, 0, width, 0);
         view.SelectEffectButtonParent.Add<LayoutItem>(i => i.Preferred = new(width, 0));
-        view.SelectEffectButtonParent.Add<ColumnLayout>(c => (c.Spacing, c.FitsChildren) = (Gap, true));
+        view.SelectEffectButtonParent.Add<ColumnLayout>(c => (c.Spacing, c.FitsChildren, c.Padding) = (Gap, true, new(Gap, 0, Gap, 0)));
         view.SelectEffectButtonTemplate = Effect;
         view.SelectEffectShowSpirit = showSpirit;
     }

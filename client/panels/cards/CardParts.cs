@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class CardParts
 {
     /// <summary>Above everything but messages, wherever the card lies.</summary>
-    private const int TooltipSorting = 100;
+    public const int TooltipSorting = 100;
     private const float TooltipGap = 14;
     private const float TooltipScale = 0.88f;
 

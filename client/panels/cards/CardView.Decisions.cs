@@ -153,6 +153,12 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         {
             other.ActivateForSelectEffect(selectEffect, null, whenChosen);
             DeactivateForSelectEffect(selectEffect);
+
+            // Above the dimmer.
+            if (OverrideCanvas != null && other.Node.IsActiveInScene)
+                other.SetInFront(true, useGraphicRaycaster: true);
+
+            SetInFront(false);
         }
     }
 

@@ -47,7 +47,8 @@ internal static class PowerCardTemplates
         CardParts.End(root, view, UiPictures.SmallCardForm, UiPictures.SmallCardHighlight);
 
         // Apart from those of the card: both are switched on their own.
-        view.PowerView.HighlightGraphics = [root.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
+        view.PowerView.RestingImages = [view.CardImage, view.FrameImage];
+        view.PowerView.HighlightGraphics = AddHighlights(root, UiPictures.SmallCardHighlight);
         view.NameLabel = CardParts.AddName(root);
         CardChoices.AddButton(root, view);
         CardParts.AddTooltip(root, view, isAbove: false);
@@ -71,11 +72,38 @@ internal static class PowerCardTemplates
         (view.TargetBarView.SpeedAtlas, view.TargetBarView.SpeedImage) = (Assets.Atlas("Support"), root.Image("Speed", (Sprite?)null, 6, 5, 27, 27));
         view.ThresholdMarks = root.Box("Thresholds", 0, 70, 100, 24);
         view.ThresholdMarks.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (3, new(0.5f, 0.5f)));
-        view.HighlightGraphics = [root.Highlight(UiPictures.InnateHighlight, Palette.Veil)];
+        view.RestingImages = [view.MainImage];
+        view.HighlightGraphics = AddHighlights(root, UiPictures.InnateHighlight);
         view.NameLabel = CardParts.AddName(root);
+        AddTooltip(root, view);
         AddAim(root, view);
         return view;
     });
+
+    /// <summary>Can be used, is being aimed.</summary>
+    private static HighlightGraphic[] AddHighlights(Node root, string picture) => [root.Highlight(picture, Palette.Veil), root.Highlight(picture, Palette.Gold)];
+
+    /// <summary>The whole power with its thresholds, above or below the small one.</summary>
+    private static void AddTooltip(Node root, InnatePowerView view)
+    {
+        const float scale = 0.86f, gap = 30;
+        view.TooltipPowerView = AimedPowerPanel.CreateFramed(root);
+        var tooltip = view.TooltipPowerView.Node;
+        tooltip.LocalScale = new(scale);
+        tooltip.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, CardParts.TooltipSorting));
+        tooltip.Add<CanvasGroup>(g => g.BlocksPointer = false);
+        tooltip.SetActive(false);
+        (view.BottomTooltipLocation, view.TopTooltipLocation) = (Place(below: true), Place(below: false));
+        root.Add<TooltipHelper>(h => h.Tooltip = tooltip).OnShow += view.UpdateToolTipLocation;
+
+        Node Place(bool below)
+        {
+            var node = Node.Ui(below ? "Tooltip Below" : "Tooltip Above", root);
+            node.Rect!.SizeDelta = tooltip.Rect!.SizeDelta;
+            node.HangOn(below, gap);
+            return node;
+        }
+    }
 
     /// <summary>The line and arrow that the player drags to the target.</summary>
     private static void AddAim(Node root, PowerView view)

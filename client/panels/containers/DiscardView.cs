@@ -1,4 +1,7 @@
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>A pile of cards that have been used.</summary>
-public class DiscardView : LocationView;
+/// <summary>A pile of cards that have been used. A click opens it.</summary>
+public class DiscardView : LocationView
+{
+    public override void HandleClick() => ShowInspectorPanel();
+}

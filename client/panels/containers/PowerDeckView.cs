@@ -29,6 +29,19 @@ public class PowerDeckView : LocationView
             ShowDiscardLabel.Text = $"View Discard ({DiscardView?.Location?.NumberOfCards})";
     }
 
+    // Bound to the buttons.
+    public void ShowDeck()
+    {
+        CleanupActivationButtons();
+        ShowInspectorPanel();
+    }
+
+    public void ShowDiscard()
+    {
+        CleanupActivationButtons();
+        DiscardView?.ShowInspectorPanel();
+    }
+
     /// <summary>The buttons open away from the edge of the screen.</summary>
     public void InvertInterface(bool inverted)
     {

@@ -1,10 +1,23 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 // The prompt that the power answers, and the thresholds that the player leaves out.
 public partial class PowerView
 {
+    // Places in HighlightGraphics.
+    public const int CanUseHighlightIndex = 0;
+    public const int AimedHighlightIndex = 1;
+
+    private static readonly Color RestingTint = new(0.4f, 0.42f, 0.46f, 1);
+
+    /// <summary>Set by the builder: they darken while powers are used and this one can't be, since it is too fast, too slow or has been used.</summary>
+    public Image?[] RestingImages = [];
+
+    /// <summary>Each step of a turn allows other powers.</summary>
+    private StateController? _shownState;
+
     private UsePowerActivation? _usePowerActivation;
     private UsePowerActivationView? _usePowerActivationView;
     private Action<PowerTargetController>? _usePowerCompletionHandler;
@@ -56,18 +69,46 @@ public partial class PowerView
 
     public void UsePowerOnLand(LandController land) => UsePowerOn(land);
 
-    public void UsePowerOnSpirit(SpiritController spirit) => UsePowerOn(spirit);
+    /// <summary>The power lies on a panel itself: let go where it was taken, it isn't meant for the spirit there.</summary>
+    public void UsePowerOnSpirit(SpiritController spirit)
+    {
+        if (!IsUnderPointer)
+            UsePowerOn(spirit);
+    }
 
     public bool UpdateInteractions()
     {
         bool canUse = CanUsePower() && DraggingView == null;
-        SetHighlighted(canUse);
+        ShowWhetherResting();
+
+        if (CanUsePower() && (IsDragged || _isAimedByClick))
+            SetHighlighted(true, AimedHighlightIndex);
+        else if (canUse)
+            SetHighlighted(true, CanUseHighlightIndex);
+        else
+            SetHighlighted(false);
+
         return canUse;
     }
 
+    private void ShowWhetherResting()
+    {
+        _shownState = Power?.GameController?.StateController;
+        bool isInPlay = Power?.OwnerPowerCardController is not { } card || card.OwnerLocationController is { IsPlayArea: true };
+        bool isResting = isInPlay && _shownState is { IsPowerState: true } && !CanUsePower();
+
+        foreach (var image in RestingImages)
+            image?.Color = isResting ? RestingTint : Color.White;
+    }
+
+    /// <summary>The prompt may end while its power is still in the player's hand.</summary>
     private void Disarm()
     {
+        if (IsDragged && _usePowerActivation != null)
+            _usePowerActivationView!.EndDrag(_usePowerActivation, this);
+
         (_usePowerActivation, _usePowerActivationView, _usePowerCompletionHandler) = (null, null, null);
+        FollowClicks();
         UpdateOptionViews();
         UpdateInteractions();
         TooltipPowerView?.Disarm();

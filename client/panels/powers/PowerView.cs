@@ -60,6 +60,7 @@ public partial class PowerView : BaseView
         ConfigureTargeting(power);
         UpdateSpeedDisplay();
         UpdateOptionViews();
+        UpdateInteractions();
         TooltipPowerView?.Configure(power);
     }
 

@@ -1,0 +1,121 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Instead of dragging a power to its target, the player may click the one and then the other.
+public partial class UsePowerActivationView : IStep
+{
+    // Set by the builder.
+    public AimedPowerPanel? AimedPowerPanel;
+    public PromptButton? CancelButton;
+
+    /// <summary>Its power was clicked and waits for a target.</summary>
+    private UsePowerActivation? _aimed;
+
+    /// <summary>The spirit with the large panel when the targets were armed.</summary>
+    private SpiritController? _focused;
+
+    private SpiritController? Focused => GameViewController.FocusSpiritView is { Node.IsActive: true } panel ? panel.SpiritController : null;
+
+    /// <summary>The player reads, leaves out thresholds or wants a button: no arrow is in his way.</summary>
+    public bool IsReading => AimedPowerPanel is { IsPointerReading: true };
+
+    public bool IsAimed(UsePowerActivation? activation) => activation != null && _aimed == activation;
+
+    /// <summary>The power was clicked. Another click puts it back.</summary>
+    public void ToggleAiming(UsePowerActivation activation)
+    {
+        bool wasAimed = IsAimed(activation);
+        StopAiming();
+
+        if (wasAimed || !activation.CanBeUsedByView)
+            return;
+
+        EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
+        _aimed = activation;
+        ArmTargets();
+        AimedPowerPanel?.Show(activation, this, GetPossibleDropLocations(activation, null)!, canLeaveOut: true);
+        CancelButton?.Serve(activation, "Cancel", StopAiming);
+        ShowHintOnTop(activation);
+    }
+
+    public override void BeginDrag(Activation activation, BaseView draggedView)
+    {
+        StopAiming();
+
+        // Others than at the beginning may be in reach.
+        ArmLands((UsePowerActivation)activation);
+        base.BeginDrag(activation, draggedView);
+        AimedPowerPanel?.Show((UsePowerActivation)activation, this, GetPossibleDropLocations(activation, draggedView)!, canLeaveOut: false);
+    }
+
+    public override void EndDrag(Activation activation, BaseView draggedView)
+    {
+        base.EndDrag(activation, draggedView);
+        AimedPowerPanel?.Hide();
+    }
+
+    /// <summary>Other panels show the spirits now.</summary>
+    void IStep.Step()
+    {
+        if (_aimed != null && _focused != Focused)
+            ArmTargets();
+    }
+
+    private static string GetAimingHint(UsePowerActivation activation)
+    {
+        bool isForLand = activation.PowerTargetChoices.All(static target => target is LandController);
+        bool hasPrice = activation.PowerTargetChoices.Any(target => activation.GetEnergyCostForPowerTarget(target) != null);
+        return $"Choose a {(isForLand ? "land" : "Spirit")} for <b>{activation.PowerToUse.Title}</b>.{(hasPrice ? " Out of its range it costs {Energy}." : "")}";
+    }
+
+    private void StopAiming()
+    {
+        if (_aimed is not { } activation)
+            return;
+
+        _aimed = null;
+        DisarmTargets(activation);
+        AimedPowerPanel?.Hide();
+        CancelButton?.Release(activation);
+        UpdateHint(activation);
+    }
+
+    /// <summary>Those that can be chosen now, and no others.</summary>
+    private void ArmTargets()
+    {
+        var activation = _aimed!;
+        DisarmTargets(activation);
+        _focused = Focused;
+
+        foreach (var land in FindTargets<LandController>(activation))
+            IslandView?.FindLandView(land)?.ActivateForAimedPower(activation, () => Use(activation, land));
+
+        foreach (var spirit in FindTargets<SpiritController>(activation))
+            foreach (var view in GameViewController.FindSpiritViews(spirit))
+                view.ActivateForAimedPower(activation, () => Use(activation, spirit));
+    }
+
+    private void DisarmTargets(UsePowerActivation activation)
+    {
+        if (GameViewController.GameController is not { } rules)
+            return;
+
+        foreach (var land in rules.IslandController.LandControllers)
+            IslandView?.FindLandView(land)?.DeactivateForAimedPower(activation);
+
+        foreach (var view in rules.SpiritControllers.SelectMany(GameViewController.FindSpiritViews))
+            view.DeactivateForAimedPower(activation);
+
+        // It may have been closed since.
+        GameViewController.FocusSpiritView?.DeactivateForAimedPower(activation);
+    }
+
+    /// <summary>All other powers say the same: the newest line is read.</summary>
+    private void ShowHintOnTop(UsePowerActivation activation)
+    {
+        GameViewController.HintPanel?.RemoveHint(activation);
+        UpdateHint(activation);
+    }
+}

@@ -1,0 +1,26 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The question whether to end a step although more could be done. It lies over the hint bar.</summary>
+internal static class ConfirmEndTemplate
+{
+    private const float Width = 850, Height = 70, Rim = 12, Top = 10, ButtonHeight = 50;
+    private const float ConfirmWidth = 200, BackWidth = 130;
+
+    public static void Create(Node parent, ContinueActivationView view)
+    {
+        var root = Node.Ui("Confirm End", parent);
+        root.Rect!.SizeDelta = new(Width, Height);
+        var ground = root.Cover("Ground").Show(Assets.Sprite("frames/panel-ink"));
+        ground.CatchesPointer = true;
+        root.Cover("Rim").Show(Assets.Sprite(UiPictures.PanelRim)).Color = Palette.Ember;
+
+        float confirm = Width - Rim - ConfirmWidth, back = confirm - Rim - BackWidth;
+        view.ConfirmEndLabel = root.Line("", 24, 0, back - 36, Height, 21, Weight.SemiBold, Palette.Bone, align: 0);
+        root.Button("Go Back", back, Top, BackWidth, ButtonHeight).Bindings.Add((view, view.HideWarning));
+        view.ConfirmEndButton = root.Button("Finish Anyway", confirm, Top, ConfirmWidth, ButtonHeight, isMain: true);
+        view.ConfirmEndPanel = root;
+        root.SetActive(false);
+    }
+}

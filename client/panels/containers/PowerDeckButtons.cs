@@ -1,0 +1,56 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The buttons that open over a power deck: to gain cards from it, and to look through it and its discard pile.</summary>
+internal static class PowerDeckButtons
+{
+    private const float Width = 230, Height = 50, ConfirmHeight = 68, Gap = 8, Lift = 22;
+
+    /// <summary>Above the strip, the hints and whatever is dimmed.</summary>
+    private const int Sorting = 3;
+
+    private static readonly Template<ActivationButton> Confirm = new("Confirm", root =>
+    {
+        root.Rect!.SetSize(Width, ConfirmHeight);
+        var view = root.Add<ActivationButton>();
+        view.Label = root.Cover("Text", Gap).Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer) = (Palette.SmallestRules, Weight.SemiBold, Palette.Bone, false));
+        (view.Label.Alignment, view.Label.MinimumSize) = (new(0.5f), Palette.Caption);
+        view.Button = root.MakeButton();
+        view.Button.Bindings.Add((view, view.Clicked));
+        return view;
+    });
+
+    public static void Add(PowerDeckView view)
+    {
+        var panel = view.ButtonPanel = Node.Ui("Buttons", view.Node);
+        panel.HangOn(below: false, Lift);
+        panel.Add<ColumnLayout>(column => (column.Spacing, column.ChildAlignment, column.FitsChildren) = (Gap, new(0.5f, 0), true));
+        panel.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Order) = (true, Sorting));
+        panel.Add<HitTester>();
+
+        // As many as there are spirits that may gain a power. They stand on top of the others.
+        var confirm = view.ConfirmActivationButtonParent = Node.Ui("Confirm", panel);
+        confirm.HangOn(below: false, Gap);
+        confirm.Add<LayoutItem>(item => item.Ignore = true);
+        confirm.Add<ColumnLayout>(column => (column.Spacing, column.ChildAlignment, column.FitsChildren) = (Gap, new(0.5f, 0), true));
+        view.ConfirmActivationButtonTemplate = Confirm;
+
+        // The player may know which cards are in the deck, but not which comes next.
+        view.OrderAlphabetically = true;
+        view.DiscardView = Node.Ui("Discard", view.Node).Add<DiscardView>();
+        (view.ShowDeckButton, view.ShowDeckLabel) = AddButton(panel, "View Deck");
+        (view.ShowDiscardButton, view.ShowDiscardLabel) = AddButton(panel, "View Discard");
+        view.ShowDeckButton.Bindings.Add((view, view.ShowDeck));
+        view.ShowDiscardButton.Bindings.Add((view, view.ShowDiscard));
+        panel.SetActive(false);
+    }
+
+    private static (Button Button, Label Label) AddButton(Node panel, string text)
+    {
+        var button = panel.Button(text, 0, 0, Width, Height);
+        var labels = new List<Label>();
+        button.Node.GetInChildren(labels);
+        return (button, labels[0]);
+    }
+}

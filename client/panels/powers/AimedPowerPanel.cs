@@ -1,0 +1,121 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>The power that is being aimed, large enough to read. Its thresholds can be left out here.</summary>
+public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
+{
+    private const float Rim = 28, CardScale = 0.88f, Frame = 16;
+
+    public CanvasGroup Group = null!;
+
+    private bool _isPointerOver;
+
+    /// <summary>The pointer is on the panel itself, or on the hints and the strip with their buttons: there an arrow would hide what is read.</summary>
+    public bool IsPointerReading => _isPointerOver || (Node.IsActive && IsPointerOnStrip);
+
+    private bool IsPointerOnStrip
+    {
+        get
+        {
+            var (screen, room) = (Node.Parent!.Rect!, MapRoom.OnGameScreen);
+            float height = screen.FromScreen(Pointer.Position).Y - screen.Local.Y;
+            return GameConstants.InvertInterface ? height > screen.Size.Y - room.Above : height < room.Below;
+        }
+    }
+
+    public static AimedPowerPanel Create(Node parent)
+    {
+        var root = Node.Ui("Aimed Power", parent);
+        var panel = root.Add<AimedPowerPanel>();
+        panel.Group = root.Add<CanvasGroup>();
+        root.SetActive(false);
+        return panel;
+    }
+
+    /// <param name="activation">Asks for a target of the power.</param>
+    /// <param name="activationView">Knows which thresholds are left out.</param>
+    /// <param name="targets">The panel hides as few of them as possible.</param>
+    /// <param name="canLeaveOut">Otherwise the pointer goes through: the player is dragging the power.</param>
+    public void Show(UsePowerActivation activation, UsePowerActivationView activationView, IEnumerable<LocationController> targets, bool canLeaveOut)
+    {
+        Hide();
+        Node.SetActive(true);
+        Group.BlocksPointer = canLeaveOut;
+        var (view, size) = activation.PowerCardWithPower is { } card ? CreateCard(card) : CreateInnatePower(activation.PowerToUse);
+        view?.UpdateOptionViews(activation, activationView);
+        Rect!.SizeDelta = size;
+        Place([.. targets.OfType<LandController>().Select(land => FindPlace(activationView.IslandView, land))]);
+    }
+
+    public void Hide()
+    {
+        _isPointerOver = false;
+        Node.DestroyAllChildren();
+        Node.SetActive(false);
+    }
+
+    public void OnPointerEnter(PointerEvent e) => _isPointerOver = true;
+
+    public void OnPointerExit(PointerEvent e) => _isPointerOver = false;
+
+    /// <summary>An innate power to be read over whatever lies behind.</summary>
+    internal static PowerView CreateFramed(Node parent)
+    {
+        var view = InnatePowerTemplates.Single.Create(parent);
+        view.HighlightGraphics = [];
+        var ground = view.Node.Cover("Ground", -Frame);
+        ground.ToFirst();
+        ground.Add<LayoutItem>(item => item.Ignore = true);
+        ground.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
+        return view;
+    }
+
+    private static Vector2 FindPlace(IslandView? island, LandController land)
+    {
+        if (island?.FindLandView(land) is not { } view)
+            return default;
+
+        var middle = Vector3.Transform(view.GetCenterLocalPosition(), view.Node.World);
+        var seen = Camera.Interface.ToWorld((island.Camera ?? Camera.Interface).ToScreen(middle), 0);
+        return new(seen.X, seen.Y);
+    }
+
+    private (PowerView? View, Vector2 Size) CreateCard(PowerCardController card)
+    {
+        var view = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, Node) as PowerCardView;
+        view?.Node.LocalScale = new(CardScale);
+        return (view?.PowerView, new Vector2(CardParts.Full.Width, CardParts.Full.Height) * CardScale);
+    }
+
+    private (PowerView View, Vector2 Size) CreateInnatePower(PowerController power)
+    {
+        var view = CreateFramed(Node);
+        view.Configure(power);
+        view.Node.LocalScale = new(CardScale);
+        view.Node.Get<LayoutGroup>()!.ArrangeNow();
+        return (view, (view.Rect!.Size + new Vector2(2 * Frame)) * CardScale);
+    }
+
+    /// <summary>At the left, if it hides no more targets there than at the right. Above the hints, where boards leave most room.</summary>
+    private void Place(List<Vector2> targets)
+    {
+        PlaceAt(side: 0);
+        int hidden = targets.Count(IsCovering);
+        PlaceAt(side: 1);
+
+        if (hidden <= targets.Count(IsCovering))
+            PlaceAt(side: 0);
+    }
+
+    private void PlaceAt(int side)
+    {
+        var corner = new Vector2(side, 0);
+        (Rect!.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (corner, corner, corner);
+        Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, MapRoom.OnGameScreen.Below);
+    }
+
+    private bool IsCovering(Vector2 point) => Rect!.Local.Contains(point - new Vector2(Node.Position.X, Node.Position.Y));
+}

@@ -1,0 +1,178 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+
+/// <summary>Powers that are used by hand.</summary>
+public sealed class AimingTests : GameScreenTest
+{
+    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
+
+    /// <summary>A click on a land out of reach changes nothing.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D, true)]
+    [InlineData(BoardStyle.Textured3D, false)]
+    [InlineData(BoardStyle.Classic2D, true)]
+    [InlineData(BoardStyle.Classic2D, false)]
+    public void APowerIsAimedAtALand(BoardStyle style, bool byClick)
+    {
+        Play(1, ["A"], [River], style);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.Any(static target => target is LandController));
+        var targets = power.PowerTargetChoices.OfType<LandController>().ToList();
+        var elsewhere = Rules.IslandController.LandControllers.First(land => !targets.Contains(land) && !land.IsOcean);
+        Aim(power, Screen.FindLocationView(elsewhere)!, byClick);
+        Assert.True(power.CanBeUsedByView);
+
+        if (byClick)
+            Player.Click(Screen.FindLocationView(targets[^1])!);
+        else
+            Aim(power, Screen.FindLocationView(targets[^1])!, byClick);
+
+        AssertUsedOn(power, targets[^1]);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APowerIsAimedAtASpirit(bool byClick)
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.Count == 2 && power.PowerTargetChoices.All(static target => target is SpiritController));
+        var other = Rules.SpiritControllers.First(spirit => spirit != power.SpiritUsingPower);
+
+        Aim(power, Screen.FindSpiritView(other), byClick);
+        AssertUsedOn(power, other);
+    }
+
+    /// <summary>Another click puts the power back. Whoever changes the panel while he aims goes on there.</summary>
+    [Fact]
+    public void TheAimFollowsTheFocus()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.All(static target => target is LandController));
+        var target = (LandController)power.PowerTargetChoices[0];
+        Player.Click(FindView(power));
+        Player.Click(FindView(power));
+        Assert.Empty(FindAll<AimedPowerPanel>());
+
+        Player.Click(FindView(power));
+        Player.Click(Screen.FindSpiritView(power.SpiritUsingPower!).FocusToggleButton!);
+        WaitForQuestion();
+        Assert.True(FindView(power).TargetingLine!.Node.IsActive);
+        Player.Click(Screen.FindLocationView(target)!);
+        AssertUsedOn(power, target);
+    }
+
+    /// <summary>Let go on its own card, the power isn't used on the spirit whose panel lies behind.</summary>
+    [Fact]
+    public void ATremblingHandClicks()
+    {
+        Play(1, ["A"], [River]);
+        var power = PlayUntilUsable(static power => power is { PowerCardWithPower: not null, PowerTargetChoices: [SpiritController] });
+        var card = (PowerCardView)Screen.FindCardView(power.PowerCardWithPower!, allowInspectorView: false)!;
+        var spot = Add<Image>(Screen.FindSpiritView(power.SpiritUsingPower!).Node, width: 8, height: 8);
+        spot.Node.Position = card.Node.Position + new System.Numerics.Vector3(40, 40, 0);
+        Player.Drag(card, spot);
+        Assert.Single(FindAll<AimedPowerPanel>());
+        Player.Click(card);
+        Wait(0.5f);
+        Assert.True(power.CanBeUsedByView);
+        Assert.Empty(FindAll<AimedPowerPanel>());
+    }
+
+    [Fact]
+    public void AThresholdIsLeftOut()
+    {
+        Play(1, ["A"], [River]);
+        Rules.SpiritControllers[0].Spirit.AdjustElement(ElementType.Sun, 1);
+        Rules.SpiritControllers[0].Spirit.AdjustElement(ElementType.Water, 3);
+        var power = PlayUntilUsable(static power => CountMet(power) > 1);
+        var target = (LandController)power.PowerTargetChoices[0];
+        var options = power.PowerToUse.PowerElementOptions.Where(power.SpiritUsingPower!.DoesHaveEnoughElementsToUsePowerElementOption).ToList();
+        Player.Click(FindView(power));
+        Wait(0.5f);
+        var panel = Player.Find<AimedPowerPanel>();
+        Player.Click(FindAll<ElementOptionView>(panel.Node).First(row => row.Option == options[^1]).IgnoreToggle!);
+        Player.Click(Screen.FindLocationView(target)!);
+        var elements = AssertUsedOn(power, target).ElementTypes!;
+        Assert.False(Fits(options[^1]));
+        Assert.True(Fits(options[0]));
+
+        bool Fits(PowerElementOption option) => option.CostElements.All(cost => elements.Count(element => element == cost.Key) >= cost.Value);
+    }
+
+    /// <summary>Who thinks better of it goes on using powers. A second click in the same place ends the phase.</summary>
+    [Fact]
+    public void WhoCouldUseMoreIsWarned()
+    {
+        Play(1, ["A"], [River]);
+        PlayUntilUsable(static _ => true);
+        var prompt = Prompt<ContinueActivation>();
+        ClickButton("Finish Using Powers");
+        Assert.Contains(FindAll<Label>(), static label => label.Text == "Warning: You can use more Powers!");
+        ClickButton("Go Back");
+        Wait(0.5f);
+        Assert.True(prompt.CanBeUsedByView);
+
+        ClickButton("Finish Using Powers");
+        Player.Click(Pointer.Position);
+        Player.Until(() => !prompt.IsActivated, seconds: 5);
+    }
+
+    [Fact]
+    public void WhoHasDoneAllIsNotWarned()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<Activation>().All(static prompt => prompt is ContinueActivation or UnplayPowerCardActivation));
+        var prompt = Prompt<ContinueActivation>();
+        ClickButton("Finish");
+        Player.Until(() => !prompt.IsActivated, seconds: 5);
+    }
+
+    private static int CountMet(UsePowerActivation power) =>
+        power.PowerToUse.PowerElementOptions.Count(power.SpiritUsingPower!.DoesHaveEnoughElementsToUsePowerElementOption);
+
+    private UsePowerActivation PlayUntilUsable(Func<UsePowerActivation, bool> criteria)
+    {
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<UsePowerActivation>().Any(criteria));
+        return Screen.FindActivations<UsePowerActivation>().First(criteria);
+    }
+
+    private PowerView FindView(UsePowerActivation power) => Screen.FindPowerView(power.PowerToUse, allowInspectorView: false)!;
+
+    private void Aim(UsePowerActivation power, Component target, bool byClick)
+    {
+        if (!byClick)
+        {
+            Player.Drag(FindView(power), target);
+            return;
+        }
+
+        Player.Click(FindView(power));
+        Wait(0.5f);
+        Player.Click(target);
+    }
+
+    /// <summary>Once, and nothing is left of the aiming.</summary>
+    private UseActivationJournalEntry AssertUsedOn(UsePowerActivation power, PowerTargetController target)
+    {
+        Player.Until(() => FindUses(power).Count > 0, seconds: 5);
+        WaitForQuestion();
+        var use = Assert.Single(FindUses(power));
+        Assert.Same(target.PowerTarget, use.PowerTarget);
+        Assert.True(Pointer.Visible);
+        Assert.Empty(FindAll<AimedPowerPanel>());
+        return use;
+    }
+
+    private List<UseActivationJournalEntry> FindUses(UsePowerActivation power) =>
+        Rules.Journal.FindJournalEntriesThisTurn<UseActivationJournalEntry>(use => use.Power == power.PowerToUse.Power && use.PowerTarget != null);
+
+    private void ClickButton(string text) => Player.Click(
+        Player.Find<Button>(button => button.CanBeUsed && FindAll<Label>(button.Node).Exists(label => label.Text.StartsWith(text, StringComparison.Ordinal))));
+}

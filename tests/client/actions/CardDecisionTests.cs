@@ -1,0 +1,164 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+
+/// <summary>Questions about cards, effects and elements, put by the rules in the middle of a game.</summary>
+public sealed class CardDecisionTests : GameScreenTest
+{
+    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
+
+    private SpiritController Spirit => Rules.SpiritControllers[0];
+
+    /// <summary>The pile opens by itself, and again by a click for whoever has closed it.</summary>
+    [Fact]
+    public void ACardIsChosenFromAClosedPile()
+    {
+        Play(1, ["A"], [River]);
+        var cards = Spirit.Hand.CardControllers.Take(2).ToList();
+        cards.ForEach(card => Spirit.Discard.Location.AddCard(card.Card));
+        var results = new List<SelectCardActivation>();
+        var asked = Ask<SelectCardActivation>(Rules.ActivateSelectCard(null, [Spirit], cards, SelectCardReason.ReclaimCard, results));
+        Assert.Contains(FindAll<Label>(), static label => label.Text == "Click a card in discard to reclaim it.");
+
+        Screen.InspectorPanel!.Close();
+        Frame();
+        Player.Click(Screen.FindSpiritView(Spirit).DiscardView!);
+        Wait(0.5f);
+        Player.Click(Screen.FindCardView(cards[1], allowInspectorView: true)!.ActivationButton!);
+        Finish(asked);
+        Assert.Same(cards[1], results[0].SelectedCard);
+        Assert.False(Screen.InspectorPanel.Node.IsActive);
+    }
+
+    /// <summary>Two spirits may be asked at once: each has a button of its own.</summary>
+    [Fact]
+    public void ADeckIsChosenForOneOfTwoSpirits()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var prompts = Rules.SpiritControllers.Select(spirit => Rules.CreateSelectLocationActivation(
+            null, [spirit], [Rules.MinorPowerDeck, Rules.MajorPowerDeck], SelectLocationReason.PowerDeckToDrawFrom, null, isOptional: false)).ToList();
+        var asked = Ask<SelectLocationActivation>(Rules.ActivateExclusive(null, prompts));
+        Player.Click(Screen.HUDView!.MajorPowerDeckView!);
+        Wait(0.2f);
+        Player.Click(Player.Find<ActivationButton>(static button => button.Label!.Text.StartsWith("Vital Strength", StringComparison.Ordinal)));
+        Player.Until(() => prompts[1].SelectedLocation != null, seconds: 5);
+        WaitForQuestion();
+        Assert.Same(Rules.MajorPowerDeck, prompts[1].SelectedLocation);
+        Assert.Null(prompts[0].SelectedLocation);
+
+        Player.Click(Screen.HUDView.MinorPowerDeckView!);
+        Wait(0.2f);
+        Player.Click(Player.Find<ActivationButton>(static button => button.Label!.Text.StartsWith("River", StringComparison.Ordinal)));
+        Finish(asked);
+        Assert.Same(Rules.MinorPowerDeck, prompts[0].SelectedLocation);
+    }
+
+    /// <summary>Beside its card where that is in sight, elsewhere in a panel of its own.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AnEffectIsChosen(bool isCardInSight)
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        CardController card = isCardInSight ? Spirit.Hand.PowerCardControllers.First() : Rules.FearDeck.CardControllers.OfType<FearCardController>().First();
+        List<string> done = [];
+        var asked = Ask<SelectEffectActivation>(Rules.ActivateSelectEffect(card, Spirit, [CreateEffect("Defend 2", done), CreateEffect("Push 1 {Town}", done)]));
+
+        if (isCardInSight)
+        {
+            Player.Click(Screen.FindSpiritView(Spirit).FocusToggleButton!);
+            WaitForQuestion();
+        }
+
+        Assert.Equal(!isCardInSight, FindAll<EffectsPanel>().Count > 0);
+        Player.Click(FindAll<SelectEffectButton>()[1]);
+        Finish(asked);
+        Assert.Equal(["Push 1 {Town}"], done);
+        Assert.Empty(FindAll<SelectEffectButton>());
+    }
+
+    /// <summary>The same one can't be had twice. What was picked is not lost when the panel changes.</summary>
+    [Fact]
+    public void ElementsAreChosen()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var prompt = Rules.CreateChooseElementsActivation(
+            null, Spirit, numberOfElementsToChoose: 2, isOptional: true, allowRepeatElements: false, allowedElements: null, persistent: false);
+        var asked = Ask<ChooseElementsActivation>(Rules.ActivateExclusive(null, [prompt]));
+        Click(ElementType.Fire);
+        Player.Click(Screen.FindSpiritView(Spirit).FocusToggleButton!);
+        WaitForQuestion();
+        Assert.False(FindElement(ElementType.Fire).ElementButton.Interactable);
+        Click(ElementType.Air);
+        Finish(asked);
+        Assert.Equal([ElementType.Fire, ElementType.Air], prompt.ElementsChosen);
+    }
+
+    [Fact]
+    public void AChoiceOfElementsIsPutOff()
+    {
+        Play(1, ["A"], [River]);
+        var prompt = Rules.CreateChooseElementsActivation(
+            null, Spirit, numberOfElementsToChoose: 1, isOptional: true, allowRepeatElements: false, allowedElements: null, persistent: false);
+        var asked = Ask<ChooseElementsActivation>(Rules.ActivateExclusive(null, [prompt]));
+        Player.Click(Player.Find<PromptButton>(static button => button.Label!.Text == "Not Now"));
+        Finish(asked);
+        Assert.Null(prompt.ElementsChosen);
+    }
+
+    /// <summary>From the panel that shows the spirit now.</summary>
+    [Fact]
+    public void ACardIsPlayedAndTakenBackWhileTheFocusChanges()
+    {
+        Play(2, ["A", "B"], [River, Earth]);
+        LetPlay(static rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
+        var (card, spirit) = (Prompt<PlayPowerCardActivation>().PowerCardToPlay, Prompt<PlayPowerCardActivation>().SpiritToPlayPowerCard);
+        Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
+        WaitForQuestion();
+        Assert.True(card.OwnerLocationController!.IsPlayArea);
+
+        Player.Click(Screen.FindSpiritView(spirit).FocusToggleButton!);
+        WaitForQuestion();
+        Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
+        WaitForQuestion();
+        Assert.True(card.OwnerLocationController!.IsHand);
+    }
+
+    private Effect CreateEffect(string text, List<string> done) => new(Rules, text, () => Note(text, done));
+
+    private static Routine Note(string text, List<string> done)
+    {
+        done.Add(text);
+        yield break;
+    }
+
+    private ElementIndicator FindElement(ElementType element) => Screen.FindSpiritView(Spirit).ElementIndicators.First(view => view.ElementType == element);
+
+    private void Click(ElementType element)
+    {
+        Player.Click(FindElement(element).ElementButton);
+        Wait(0.2f);
+    }
+
+    /// <summary>The rules wait for the answer.</summary>
+    private Handle Ask<T>(Routine question)
+        where T : Activation
+    {
+        var asked = Screen.IntentManager!.Drive(question);
+        Player.Until(() => Screen.FindActivations<T>().Any(), seconds: 5);
+        Wait(1);
+        return asked;
+    }
+
+    private void Finish(Handle asked)
+    {
+        Player.Until(() => asked.IsDone, seconds: 10);
+        Assert.Null(asked.Error);
+        WaitForQuestion();
+    }
+}
