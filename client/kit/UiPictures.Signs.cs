@@ -13,6 +13,7 @@ public static partial class UiPictures
         Assets.AddPicture(Bead, new(10), PaintBead);
         Assets.AddPicture(Dot, new(28), PaintDot);
         Assets.AddPicture(Halo, new(64), PaintHalo, PictureKind.Soft);
+        Assets.AddPicture(PieceRing, new(88), PaintPieceRing);
         Assets.AddPicture(Pointer, new(13, 20), PaintPointer);
         Assets.AddPicture(StripGround, new(16, 122), PaintStrip, PictureKind.Soft);
         Assets.AddPicture(Hexagon, new(160), PaintHexagon);
@@ -52,6 +53,17 @@ public static partial class UiPictures
     {
         using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp) };
         canvas.DrawCircle(32, 32, 32, light);
+    }
+
+    private static void PaintPieceRing(SKCanvas canvas)
+    {
+        using var light = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(44, 44), 44, [SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0)], [0, 0.82f, 1], SKShaderTileMode.Clamp),
+        };
+        using var rim = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3.5f, Color = SKColors.White, IsAntialias = true };
+        canvas.DrawCircle(44, 44, 44, light);
+        canvas.DrawCircle(44, 44, 36, rim);
     }
 
     private static void PaintPointer(SKCanvas canvas)
