@@ -14,8 +14,8 @@ public abstract partial class ActivationView
     public virtual void BeginDrag(Activation activation, BaseView draggedView)
     {
         foreach (var location in GetPossibleDropLocations(activation, draggedView) ?? [])
-            if (GameViewController.FindLocationView(location) is { } view)
-                view.SetHighlighted(view.AcceptsDroppedView(draggedView, activation), LocationView.CanDropHighlightIndex);
+            if (GameViewController.FindLocationView(location) is { } view && view.AcceptsDroppedView(draggedView, activation))
+                view.SetHighlighted(true, LocationView.CanDropHighlightIndex);
 
         foreach (var view in FindDropSpiritViews(activation))
             view.SetHighlighted(view.AcceptsDroppedView(draggedView, activation), SpiritView.CanDropHighlightIndex);
@@ -24,7 +24,14 @@ public abstract partial class ActivationView
     public virtual void EndDrag(Activation activation, BaseView draggedView)
     {
         foreach (var location in GetPossibleDropLocations(activation, draggedView) ?? [])
-            GameViewController.FindLocationView(location)?.SetHighlighted(false);
+        {
+            if (GameViewController.FindLocationView(location) is not { } view)
+                continue;
+
+            // Another question may still wait for a click there.
+            view.SetHighlighted(false);
+            view.UpdateInteractions();
+        }
 
         foreach (var view in FindDropSpiritViews(activation))
             view.SetHighlighted(false);

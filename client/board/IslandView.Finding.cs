@@ -53,14 +53,23 @@ public abstract partial class IslandView
         string? restrictedDestination,
         Action<PresenceController, LocationController> callback)
     {
-        foreach (var land in FindLandChoicesForMovePresence(activation, restrictedDestination))
+        var lands = FindLandChoicesForMovePresence(activation, restrictedDestination).ToList();
+
+        foreach (var land in lands)
             FindBoardView(land)?.UpdateDisplayForMovePresence(activation, activationView, land, restrictedChoice, restrictedDestination, callback);
+
+        DeactivateForMovePresence(activation, lands.Contains);
     }
 
-    public void DeactivateForMovePresence(MovePresenceActivation activation)
+    public void DeactivateForMovePresence(MovePresenceActivation activation) => DeactivateForMovePresence(activation, static _ => false);
+
+    /// <summary>Everywhere else: the choices change with every move.</summary>
+    private void DeactivateForMovePresence(MovePresenceActivation activation, Func<LandController, bool> except)
     {
-        foreach (var land in FindLandsForMovePresence(activation))
-            FindBoardView(land)?.DeactivateForMovePresence(activation, land);
+        foreach (var (board, view) in _boardViews)
+            foreach (var land in board.LandControllers)
+                if (!except(land))
+                    view.DeactivateForMovePresence(activation, land);
     }
 
     private static IEnumerable<LandController> FindLandsForMovePresence(MovePresenceActivation activation) =>

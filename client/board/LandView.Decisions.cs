@@ -60,19 +60,20 @@ public abstract partial class LandView
             ActivateForMovePresence(activation, activationView, restrictedDestination, callback);
         }
 
-        foreach (var view in FindPresenceViews(activation))
+        foreach (var view in _pieceViews.Values.OfType<PresenceView>())
             view.UpdateDisplayForMovePresence(activation, activationView, restrictedChoice, callback);
     }
 
     public void DeactivateForMovePresence(MovePresenceActivation activation)
     {
-        foreach (var view in FindPresenceViews(activation))
+        // The choices may have changed since the land was armed.
+        foreach (var view in _pieceViews.Values.OfType<PresenceView>())
             view.DeactivateForMovePresence(activation);
 
-        // The choices may have changed since the land was armed.
         _movePresenceActivationHandlers.Remove(activation);
-        _dropActivations.Remove(activation);
-        UpdateInteractions();
+
+        if (_dropActivations.Remove(activation))
+            UpdateInteractions();
     }
 
     public void ActivateForUsePower(UsePowerActivation activation, Action<PowerTargetController> completion)
@@ -134,7 +135,12 @@ public abstract partial class LandView
         ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController> handler, PresenceController presence) =>
         handler.Activation.CanBeUsedByView
         && handler.Activation.CanPresenceBeMovedToDestination(presence, Land)
-        && handler.ActivationView.AllowDestinationLand(handler.Activation, Land);
+        && handler.ActivationView.AllowDestinationLand(handler.Activation, Land)
+        && (presence.OwnerLandController != Land || !CanGoElsewhere(handler.Activation, presence));
+
+    /// <summary>Who puts a presence back where it was has thought better of it, unless that is all he can do.</summary>
+    private bool CanGoElsewhere(MovePresenceActivation activation, PresenceController presence) =>
+        activation.DestinationChoices.Any(other => other != Land && activation.CanPresenceBeMovedToDestination(presence, other));
 
     private IEnumerable<PresenceView> FindPresenceViews(MovePresenceActivation activation) =>
         activation.PresenceChoices.Select(FindPieceView).OfType<PresenceView>();

@@ -10,7 +10,8 @@ public partial class GameViewController
     {
         bool isGameOver = GameController is { IsGameOver: true };
 
-        if (!IsWaitingForPlayer && !isGameOver)
+        // A change of the focus leaves everything as it was, also what the player has chosen so far.
+        if (!isGameOver && (GameController == null || IsShowingEvent || IntentManager!.GetNextIntent() != null || !HasOpenQuestion()))
             _isCaughtUp = false;
 
         if (_isCaughtUp || !(IsWaitingForPlayer || isGameOver))

@@ -12,6 +12,7 @@ internal static class PromptButtonTemplate
         foreach (var view in views.All.Where(CanBeSkipped))
             yield return view.SkipButton = Create(parent);
 
+        yield return views.Find<DealDamageActivationView>().TakeBackButton = Create(parent);
         yield return views.Find<SelectPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<GatherPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<PushPiecesActivationView>().FinishedButton = Create(parent, isMain: true);

@@ -15,6 +15,7 @@ public static partial class UiPictures
         Assets.AddPicture(Disc, new(64), PaintDisc);
         Assets.AddPicture(Ring, new(64), PaintRing);
         Assets.AddPicture(Halo, new(64), PaintHalo, PictureKind.Soft);
+        Assets.AddPicture(PieceRing, new(88), PaintPieceRing);
         Assets.AddPicture(Pointer, new(13, 20), PaintPointer);
         Assets.AddPicture(StripGround, new(16, 122), PaintStrip, PictureKind.Soft);
         Assets.AddPicture(Hexagon, new(160), PaintHexagon);
@@ -66,6 +67,17 @@ public static partial class UiPictures
     {
         using var light = new SKPaint { Shader = SKShader.CreateRadialGradient(new(32, 32), 32, [SKColors.White, SKColors.White.WithAlpha(0)], SKShaderTileMode.Clamp) };
         canvas.DrawCircle(32, 32, 32, light);
+    }
+
+    private static void PaintPieceRing(SKCanvas canvas)
+    {
+        using var light = new SKPaint
+        {
+            Shader = SKShader.CreateRadialGradient(new(44, 44), 44, [SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0)], [0, 0.82f, 1], SKShaderTileMode.Clamp),
+        };
+        using var rim = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3.5f, Color = SKColors.White, IsAntialias = true };
+        canvas.DrawCircle(44, 44, 44, light);
+        canvas.DrawCircle(44, 44, 36, rim);
     }
 
     private static void PaintPointer(SKCanvas canvas)

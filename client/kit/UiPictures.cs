@@ -43,8 +43,8 @@ public static partial class UiPictures
     /// <summary>A small triangle to the right, white; the ground of the strip at the lower edge.</summary>
     public const string Pointer = "ui/pointer", StripGround = "ui/strip";
 
-    /// <summary>Soft white light.</summary>
-    public const string Halo = "ui/halo";
+    /// <summary>Soft white light; a ring of light around a piece of the flat map.</summary>
+    public const string Halo = "ui/halo", PieceRing = "ui/ring-piece";
 
     /// <summary>Shadows, larger than the card by their room on all sides.</summary>
     public const string SmallCardShadow = "ui/shadow-small", FullCardShadow = "ui/shadow-full";

@@ -35,6 +35,14 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
             LocationButton.Interactable = clickable || InspectorPanel != null;
 
         SetHighlighted(clickable, CanClickHighlightIndex);
+
+        // The pointer may still rest where there is nothing to choose any more.
+        if (!clickable)
+        {
+            SetHighlighted(false, ClickMouseOverHighlightIndex);
+            SetHighlighted(false, ClickMouseDownHighlightIndex);
+        }
+
         return clickable;
     }
 

@@ -1,6 +1,129 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The player spreads damage over pieces, point by point.</summary>
-public class DealDamageActivationView : ActivationView<DealDamageActivation, OrderedDictionary<DamageTargetController, int>>;
+/// <summary>The player spreads damage over pieces, point by point. What he remembers are the targets of his clicks, the last one last.</summary>
+public class DealDamageActivationView : ActivationView<DealDamageActivation, List<DamageTargetController>>
+{
+    // Set by the builder.
+    public PromptButton? TakeBackButton;
+
+    public override string? GetHintText(Activation activation)
+    {
+        var damage = (DealDamageActivation)activation;
+        return $"Click a piece to assign damage\n({damage.DamageAmount - StateOf(damage).Count} damage remaining).";
+    }
+
+    public override string GetSkipButtonText(Activation activation) => activation.SkipToAutoResolve ? "Choose For Me" : "Skip";
+
+    protected override void Arm(DealDamageActivation activation)
+    {
+        Log.Debug($"DealDamageActivationView: {activation.DamageAmount} damage to {activation.DamageTargets.Count} targets");
+        UpdateTargets(activation);
+
+        // Where several lands are hit, all of them must be in sight.
+        if (FindPieces(activation).Select(static piece => piece.OwnerLandController).Distinct().ToList() is [{ } land] && IslandView is { } island)
+            island.Start(island.ZoomToLand(land, force: false));
+    }
+
+    protected override void Disarm(DealDamageActivation activation)
+    {
+        TakeBackButton?.Release(activation);
+
+        foreach (var piece in FindPieces(activation))
+        {
+            if (IslandView?.FindPieceView(piece) is not { } view)
+                continue;
+
+            // Nothing has come of it: the pieces stand together again.
+            for (int i = 0; !activation.HasViewGivenInfo && i < StateOf(activation).Count; i++)
+                view.RemoveDamageSelectionIndicator();
+
+            view.DeactivateForDealDamage(activation);
+        }
+
+        // During a ravage the camera stays on the land.
+        if (GameViewController.StateController?.StateType != StateType.Ravage && IslandView is { } island)
+            island.Start(island.ResetCamera(force: false));
+    }
+
+    protected override void Refresh(DealDamageActivation activation)
+    {
+        foreach (var piece in FindPieces(activation))
+            IslandView?.FindPieceView(piece)?.UpdateInteractions();
+
+        UpdateTakeBackButton(activation);
+    }
+
+    private static IEnumerable<PieceController> FindPieces(DealDamageActivation activation) => activation.DamageTargets.OfType<PieceController>();
+
+    private static OrderedDictionary<DamageTargetController, int> Count(IEnumerable<DamageTargetController> points) =>
+        new(points.GroupBy(static target => target).Select(static hits => KeyValuePair.Create(hits.Key, hits.Count())));
+
+    private void Assign(DealDamageActivation activation, DamageTargetController target)
+    {
+        var points = StateOf(activation);
+
+        if (!activation.IsTargetViableForDamage(target, Count(points)))
+            return;
+
+        Log.Debug("Assigning damage to " + target.Identifier);
+        points.Add(target);
+        var view = IslandView?.FindPieceView((PieceController)target);
+        view?.AddDamageSelectionIndicator();
+        bool canTakeMore = UpdateTargets(activation);
+
+        // Its neighbours can be reached.
+        if (points.Count(hit => hit == target) == target.CurrentHealth)
+            view?.Node.ToFirst();
+
+        if (points.Count == activation.DamageAmount || !canTakeMore)
+            IntendActivation(activation, Count(points));
+    }
+
+    private void TakeBack(DealDamageActivation activation)
+    {
+        var points = StateOf(activation);
+        var target = points[^1];
+        points.RemoveAt(points.Count - 1);
+        IslandView?.FindPieceView((PieceController)target)?.RemoveDamageSelectionIndicator();
+        UpdateTargets(activation);
+    }
+
+    /// <summary>Only who can take one more point can be clicked. False when that is nobody.</summary>
+    private bool UpdateTargets(DealDamageActivation activation)
+    {
+        var distribution = Count(StateOf(activation));
+        var allowed = GetRestrictedChoiceList(activation);
+        bool canTakeMore = false;
+
+        foreach (var target in activation.DamageTargets)
+        {
+            if (target is not PieceController piece || IslandView?.FindPieceView(piece) is not { } view)
+                continue;
+
+            if (activation.IsTargetViableForDamage(target, distribution) && allowed?.Contains(piece.Identifier!) != false)
+            {
+                view.ActivateForDealDamage(activation, () => Assign(activation, target));
+                canTakeMore = true;
+            }
+            else
+            {
+                view.MakeDealDamageNonViable(activation);
+            }
+        }
+
+        UpdateHint(activation);
+        UpdateTakeBackButton(activation);
+        return canTakeMore;
+    }
+
+    private void UpdateTakeBackButton(DealDamageActivation activation)
+    {
+        if (StateOf(activation).Count > 0)
+            TakeBackButton?.Serve(activation, "Take Back", () => TakeBack(activation));
+        else
+            TakeBackButton?.Release(activation);
+    }
+}

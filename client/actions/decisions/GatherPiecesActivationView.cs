@@ -3,8 +3,37 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The player chooses pieces that come into a land.</summary>
-public class GatherPiecesActivationView : ActivationView<GatherPiecesActivation, HashSet<PieceController>>
+public class GatherPiecesActivationView : PieceCollectingActivationView<GatherPiecesActivation, List<PieceController>>
 {
-    // Set by the builder.
-    public PromptButton? FinishedButton;
+    public override string? GetHintText(Activation activation) =>
+        $"Click {GetPieceText(((GatherPiecesActivation)activation).PieceChoices, useThe: false, useA: true)} to gather it.";
+
+    protected override IReadOnlyList<PieceController> GetChoices(GatherPiecesActivation activation) => activation.PieceChoices;
+
+    protected override (int? Least, int? Most) GetLimits(GatherPiecesActivation activation) =>
+        (activation.MinNumberOfPiecesToGather, activation.MaxNumberOfPiecesToGather);
+
+    protected override IReadOnlyCollection<PieceController> GetSelected(GatherPiecesActivation activation) => StateOf(activation);
+
+    protected override IEnumerable<PieceController>? GetAnswer(GatherPiecesActivation activation) => activation.SelectedPieces;
+
+    protected override string GetFinishText(GatherPiecesActivation activation) => "Finish Gathering";
+
+    protected override void ArmPiece(GatherPiecesActivation activation, PieceView view, Action clicked) => view.ActivateForGatherPieces(activation, clicked);
+
+    protected override void DisarmPiece(GatherPiecesActivation activation, PieceView view) => view.DeactivateForGatherPieces(activation);
+
+    protected override void Toggle(GatherPiecesActivation activation, PieceController piece, PieceView view)
+    {
+        bool isTakenBack = StateOf(activation).Remove(piece);
+
+        if (!isTakenBack)
+            StateOf(activation).Add(piece);
+
+        view.SetSelected(!isTakenBack, activation.LandToGatherInto);
+    }
+
+    protected override void Forget(GatherPiecesActivation activation, PieceController piece) => StateOf(activation).Remove(piece);
+
+    protected override void Intend(GatherPiecesActivation activation) => IntendActivation(activation, [.. StateOf(activation)]);
 }

@@ -2,9 +2,123 @@ using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The player chooses pieces of a land and where each of them goes.</summary>
-public class PushPiecesActivationView : ActivationView<PushPiecesActivation, PushActivationState>
+/// <summary>The player chooses pieces of a land and where each of them goes: first the piece, then its land.</summary>
+public class PushPiecesActivationView : PieceCollectingActivationView<PushPiecesActivation, PushActivationState>
 {
-    // Set by the builder.
-    public PromptButton? FinishedButton;
+    public override string? GetHintText(Activation activation)
+    {
+        var push = (PushPiecesActivation)activation;
+
+        if (GetRestrictedChoiceList(push)?.All(static choice => choice == "skip") == true)
+            return null;
+
+        return StateOf(push).ClickedPiece is { } clicked
+            ? $"Click a land to push {GetPieceText([clicked], useThe: true, useA: true)} there."
+            : $"Click {GetPieceText(push.PieceChoices, useThe: false, useA: true)} to push it.";
+    }
+
+    protected override IReadOnlyList<PieceController> GetChoices(PushPiecesActivation activation) => activation.PieceChoices;
+
+    protected override (int? Least, int? Most) GetLimits(PushPiecesActivation activation) =>
+        (activation.MinNumberOfPiecesToPush, activation.MaxNumberOfPiecesToPush);
+
+    protected override bool CanFinishEarlier(PushPiecesActivation activation) =>
+        activation.MinNumberOfPiecesToPush == null || base.CanFinishEarlier(activation);
+
+    protected override IReadOnlyCollection<PieceController> GetSelected(PushPiecesActivation activation) => StateOf(activation).SelectedPieces.Keys;
+
+    protected override IEnumerable<PieceController>? GetAnswer(PushPiecesActivation activation) => activation.PushDistribution?.Keys;
+
+    protected override string GetFinishText(PushPiecesActivation activation) => "Finish Pushing";
+
+    protected override void ArmPiece(PushPiecesActivation activation, PieceView view, Action clicked) => view.ActivateForPushPieces(activation, clicked);
+
+    protected override void DisarmPiece(PushPiecesActivation activation, PieceView view) => view.DeactivateForPushPieces(activation);
+
+    protected override void Toggle(PushPiecesActivation activation, PieceController piece, PieceView view)
+    {
+        var state = StateOf(activation);
+
+        if (state.SelectedPieces.Remove(piece))
+        {
+            view.SetSelected(false, targetLand: null);
+            return;
+        }
+
+        bool wasWaiting = state.ClickedPiece == piece;
+
+        // A click on a land must mean one piece only, whoever asks.
+        foreach (var other in ActivationAllowProceed.Keys.Cast<PushPiecesActivation>())
+            StopWaiting(other);
+
+        if (!wasWaiting)
+            WaitForLand(activation, piece, view);
+    }
+
+    protected override void Forget(PushPiecesActivation activation, PieceController piece)
+    {
+        StateOf(activation).SelectedPieces.Remove(piece);
+
+        if (StateOf(activation).ClickedPiece == piece)
+            StopWaiting(activation);
+    }
+
+    protected override void Intend(PushPiecesActivation activation)
+    {
+        StopWaiting(activation);
+        IntendActivation(activation, new OrderedDictionary<PieceController, LocationController>(StateOf(activation).SelectedPieces));
+    }
+
+    protected override void Refresh(PushPiecesActivation activation)
+    {
+        base.Refresh(activation);
+
+        if (StateOf(activation).ClickedPiece == null)
+            return;
+
+        foreach (var land in activation.PushDestinationChoices)
+            IslandView?.FindLandView(land)?.UpdateInteractions();
+    }
+
+    protected override void Disarm(PushPiecesActivation activation)
+    {
+        StopWaiting(activation);
+        base.Disarm(activation);
+    }
+
+    private void WaitForLand(PushPiecesActivation activation, PieceController piece, PieceView view)
+    {
+        StateOf(activation).ClickedPiece = piece;
+        view.SetPicked(true);
+        string? restricted = GetRestrictedDestination(activation);
+
+        foreach (var land in activation.PushDestinationChoices)
+            if (restricted == null || restricted == land.Identifier)
+                IslandView?.FindLandView(land)?.ActivateForPushPieces(activation, () => Push(activation, piece, land));
+    }
+
+    private void StopWaiting(PushPiecesActivation activation)
+    {
+        var state = StateOf(activation);
+
+        if (state.ClickedPiece is not { } piece)
+            return;
+
+        state.ClickedPiece = null;
+        IslandView?.FindPieceView(piece)?.SetPicked(false);
+
+        if (IsAllowedToProceed(activation) != null)
+            UpdateHint(activation);
+
+        foreach (var land in activation.PushDestinationChoices)
+            IslandView?.FindLandView(land)?.DeactivateForPushPieces(activation);
+    }
+
+    private void Push(PushPiecesActivation activation, PieceController piece, LandController land)
+    {
+        StopWaiting(activation);
+        StateOf(activation).SelectedPieces[piece] = land;
+        IslandView?.FindPieceView(piece)?.SetSelected(true, land);
+        IntendIfReady(activation);
+    }
 }

@@ -3,12 +3,20 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The player chooses a land or a pile of cards.</summary>
-public class SelectLocationActivationView : ActivationView<SelectLocationActivation>
+public partial class SelectLocationActivationView : ActivationView<SelectLocationActivation>
 {
+    public override string GetSkipButtonText(Activation activation) => activation.SkipToAutoResolve ? "Choose For Me" : "Skip";
+
     protected override void Arm(SelectLocationActivation activation)
     {
+        string? restricted = GetRestrictedChoice(activation);
+
         foreach (var view in FindViews(activation))
-            view.ActivateForSelectLocation(activation, this, location => IntendActivation(activation, location));
+            if (restricted == null || restricted == view.Location!.Identifier)
+                view.ActivateForSelectLocation(activation, this, location => IntendActivation(activation, location));
+
+        if (IslandView is { } island)
+            island.Start(island.ResetCamera(force: false));
     }
 
     protected override void Disarm(SelectLocationActivation activation)

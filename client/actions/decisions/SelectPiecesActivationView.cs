@@ -3,8 +3,37 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The player chooses several pieces.</summary>
-public class SelectPiecesActivationView : ActivationView<SelectPiecesActivation, HashSet<PieceController>>
+public class SelectPiecesActivationView : PieceCollectingActivationView<SelectPiecesActivation, List<PieceController>>
 {
-    // Set by the builder.
-    public PromptButton? FinishedButton;
+    public override string? GetHintText(Activation activation) =>
+        $"Click {GetPieceText(((SelectPiecesActivation)activation).PieceChoices, useThe: false, useA: true)} to move it.";
+
+    protected override IReadOnlyList<PieceController> GetChoices(SelectPiecesActivation activation) => activation.PieceChoices;
+
+    protected override (int? Least, int? Most) GetLimits(SelectPiecesActivation activation) => (activation.MinNumberOfPieces, activation.MaxNumberOfPieces);
+
+    protected override IReadOnlyCollection<PieceController> GetSelected(SelectPiecesActivation activation) => StateOf(activation);
+
+    protected override IEnumerable<PieceController>? GetAnswer(SelectPiecesActivation activation) => activation.SelectedPieces;
+
+    protected override string GetFinishText(SelectPiecesActivation activation) =>
+        $"Move {StateOf(activation).Count} {GetPieceText(activation.PieceChoices, useThe: false, useA: false)}";
+
+    protected override void ArmPiece(SelectPiecesActivation activation, PieceView view, Action clicked) => view.ActivateForSelectPieces(activation, clicked);
+
+    protected override void DisarmPiece(SelectPiecesActivation activation, PieceView view) => view.DeactivateForSelectPieces(activation);
+
+    protected override void Toggle(SelectPiecesActivation activation, PieceController piece, PieceView view)
+    {
+        bool isTakenBack = StateOf(activation).Remove(piece);
+
+        if (!isTakenBack)
+            StateOf(activation).Add(piece);
+
+        view.SetSelected(!isTakenBack, targetLand: null);
+    }
+
+    protected override void Forget(SelectPiecesActivation activation, PieceController piece) => StateOf(activation).Remove(piece);
+
+    protected override void Intend(SelectPiecesActivation activation) => IntendActivation(activation, [.. StateOf(activation)]);
 }

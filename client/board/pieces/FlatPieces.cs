@@ -13,6 +13,11 @@ internal static class FlatPieces
     private const int MostExtraHealth = 4;
     private const float MarkerDistance = 18;
 
+    private const float LightSize = Size * 1.42f;
+
+    /// <summary>By highlight index. Only what waits for a click pulses.</summary>
+    private static readonly Color[] Lights = [Palette.Veil, Palette.Gold, Palette.Ember, Color.Mix(Palette.Veil, Color.White, 0.6f), Palette.Gold];
+
     public static PieceViewPrefabs CreatePrefabs() => new()
     {
         ExplorerPrefab = IslandPiece<ExplorerView>("Explorer", tilts: 1),
@@ -52,9 +57,19 @@ internal static class FlatPieces
     {
         node.Rect!.SetSize(Size, height);
         var view = node.Add<T>();
+        view.HighlightGraphics = [.. Lights.Select((color, index) => AddLight(node, color, isSteady: index != PieceView.CanClickHighlightIndex))];
         view.Image = node.Cover("Picture").Show(Assets.Sprite(picture));
         view.Button = node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
         return view;
+    }
+
+    private static HighlightGraphic AddLight(Node piece, Color color, bool isSteady)
+    {
+        var node = Node.Ui("Light", piece);
+        node.Rect!.SetSize(LightSize, LightSize);
+        node.SetActive(false);
+        node.Show(Assets.Sprite(UiPictures.PieceRing));
+        return node.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, color.WithAlpha(isSteady ? 1 : Palette.PulseLow)));
     }
 
     private static Image AddMark(Node node, string picture, Vector2 place)

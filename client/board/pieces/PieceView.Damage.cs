@@ -98,6 +98,17 @@ public partial class PieceView
         SpreadOverSlots();
     }
 
+    /// <summary>The player has taken the last point back.</summary>
+    public void RemoveDamageSelectionIndicator()
+    {
+        if (_damageSelectionIndicators.Count == 0)
+            return;
+
+        _damageSelectionIndicators[^1].Destroy();
+        _damageSelectionIndicators.RemoveAt(_damageSelectionIndicators.Count - 1);
+        SpreadOverSlots();
+    }
+
     private void RemoveDamageSelectionIndicators()
     {
         foreach (var marker in _damageSelectionIndicators)
@@ -109,17 +120,18 @@ public partial class PieceView
     /// <summary>On the flat map, pieces of one kind stand apart by the damage that the player is assigning.</summary>
     private void SpreadOverSlots()
     {
-        if (FindPlacementSlot() is not { } slot || _piece is not IslandPieceController piece || piece.OwnerLandController is not { } land)
+        if (FindPlacement() is not { } placement || placement.GetSlotForPiece(_piece) is not { } own || _piece is not IslandPieceController { OwnerLandController: { } land } piece)
             return;
 
-        var slots = slot.Node.Parent!.Children;
         bool isAlone = land.AllIslandPieceControllers.Count(other => other.IslandPieceType == piece.IslandPieceType) < 2;
+        int index = Array.IndexOf(placement.Slots, own) + _damageSelectionIndicators.Count;
+        var slot = placement.Slots[Math.Min(index, placement.Slots.Length - 1)];
 
-        if (isAlone || slot.Node.SiblingIndex == slots.Count - 1 || slots[slot.Node.SiblingIndex + 1].Get<PlacementSlot>() is not { } next)
+        if (isAlone || slot == FindPlacementSlot())
             return;
 
-        Log.Debug("Next slot: " + next.Node.Name);
-        next.AddPieceView(this, updateCountLabels: true);
+        Log.Debug("Next slot: " + slot.Node.Name);
+        slot.AddPieceView(this, updateCountLabels: true);
         Node.MoveTo(Vector3.Zero, GameConstants.DamageMoveDuration);
     }
 

@@ -7,6 +7,9 @@ namespace Quillmarsh.Emberveil.View;
 // The prompts that the piece can answer, and what a click on it does.
 public partial class PieceView
 {
+    /// <summary>A solid piece waits above the trees of the border.</summary>
+    private const float HalfwayHeight = 0.45f;
+
     private readonly HashSet<Activation> _clickActivations = [];
 
     private GatherPiecesActivation? _gatherPiecesActivation;
@@ -20,10 +23,19 @@ public partial class PieceView
     private SelectPiecesActivation? _selectPiecesActivation;
     private Action? _selectPiecesCompletionHandler;
 
+    /// <summary>Chosen, or about to be: it keeps this light until the question has ended, wherever the pointer is.</summary>
+    private bool _isSelected;
+
+    /// <summary>From where a chosen piece has set out; known until it is back there.</summary>
+    private (Node Spot, Vector3 Place)? _home;
+    private bool _isAway;
+
     /// <summary>Prompts that may drag this piece.</summary>
     protected HashSet<Activation> DragActivations { get; } = [];
 
     private bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
+
+    private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
 
     private bool IsLeavingItsPlace => _gatherPiecesActivation is { CanBeUsedByView: true } || _pushPiecesActivation is { CanBeUsedByView: true };
 
@@ -109,7 +121,8 @@ public partial class PieceView
         if (Collider != null)
             Collider.Enabled = isInteractive && !IsDraggedItself;
 
-        SetHighlighted(isInteractive, isInteractive ? CanClickHighlightIndex : null, true);
+        bool isLit = isInteractive || _isSelected;
+        SetHighlighted(isLit, isLit ? RestingHighlightIndex : null, true);
         return isInteractive;
     }
 
@@ -124,27 +137,48 @@ public partial class PieceView
         Answer(_selectPiecesActivation, _selectPiecesCompletionHandler);
     }
 
+    /// <summary>Taken, but nobody knows yet where to: only its light changes.</summary>
+    public void SetPicked(bool picked)
+    {
+        _isSelected = picked;
+        UpdateInteractions();
+    }
+
     /// <summary>A piece that is to be pushed or gathered goes half the way to the land.</summary>
     public void SetSelected(bool selected, LandController? targetLand)
     {
-        SetHighlighted(true, selected ? SelectedHighlightIndex : CanClickHighlightIndex, true);
+        _isSelected = selected;
+        SetHighlighted(true, RestingHighlightIndex, true);
 
-        if (selected)
+        if (!selected)
         {
-            if (IsLeavingItsPlace)
-                GoHalfway(targetLand);
+            GoHome();
+            return;
+        }
 
-            Node.ToFirst();
+        if (IsLeavingItsPlace)
+            GoHalfway(targetLand);
+
+        Node.ToFirst();
+    }
+
+    /// <summary>Nothing has come of its journey. Whoever has arrived elsewhere meanwhile stays there.</summary>
+    public void GoHome()
+    {
+        if (!_isAway)
+            return;
+
+        _isAway = false;
+
+        if (_home is not var (spot, place) || Node.Parent != spot)
+        {
+            _home = null;
             return;
         }
 
         SetInFront(false);
-
-        if (!IsLeavingItsPlace)
-            return;
-
         Tweens.Kill(Node);
-        Node.MoveTo(Upwards(ZOffset), GameConstants.PiecePartialMoveDuration);
+        Node.MoveTo(place, GameConstants.PiecePartialMoveDuration).Then(() => _home = null);
         AdjustCountLabel(1, isFromActivation: true);
     }
 
@@ -164,20 +198,26 @@ public partial class PieceView
     private void Disarm(Activation activation)
     {
         _clickActivations.Remove(activation);
+        _isSelected &= _clickActivations.Count > 0;
         UpdateInteractions();
     }
 
     private void GoHalfway(LandController? targetLand)
     {
-        SetInFront(true, FrontSorting, useGraphicRaycaster: true);
-
         if (FindIslandView()?.FindLandView(targetLand) is not { } land)
             return;
 
+        SetInFront(true, FrontSorting, useGraphicRaycaster: true);
+
         var target = Vector3.Transform(land.GetCenterLocalPosition() + Upwards(ZOffset), land.Node.World);
+        _isAway = true;
+
+        if (_home?.Spot != Node.Parent)
+            _home = (Node.Parent!, Node.LocalPosition);
+
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceMoveShort);
         AdjustCountLabel(-1, isFromActivation: true);
         Tweens.Kill(Node);
-        Node.MoveToWorld((Node.Position + target) / 2, GameConstants.PiecePartialMoveDuration);
+        Node.MoveToWorld((Node.Position + target) / 2 + Upwards(Rect == null ? HalfwayHeight : 0), GameConstants.PiecePartialMoveDuration);
     }
 }

@@ -24,19 +24,20 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
 
     public void OnWorldEnter() => Hover(ClickMouseOverHighlightIndex, static land => land.OnWorldEnter());
 
-    public void OnWorldExit() => Hover(CanClickHighlightIndex, static land => land.OnWorldExit());
+    public void OnWorldExit() => Hover(RestingHighlightIndex, static land => land.OnWorldExit());
 
     public void OnWorldDown()
     {
-        (_mouseDownPosition, _preventClick) = (Pointer.Position, false);
+        (_mouseDownPosition, _preventClick) = (Pointer.Position, Pointer.IsOverInterface);
 
-        if (Pointer.IsOverInterface)
+        if (_preventClick)
             return;
 
-        OnBeginDrag(null);
-
+        // A piece that can be clicked, too, is dragged only when the hand moves on.
         if (IsClickable)
             SetHighlighted(true, ClickMouseDownHighlightIndex, true);
+        else
+            OnBeginDrag(null);
     }
 
     public void OnWorldUp() => _mouseDownPosition = null;
@@ -108,9 +109,13 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
 
     protected virtual void PerformEndDrag()
     {
-        if (!_draggingActualPiece || !ShouldResetOnEndDrag)
-            return;
+        if (_draggingActualPiece && ShouldResetOnEndDrag)
+            PutBack();
+    }
 
+    /// <summary>To the middle of its spot, from wherever it was dragged.</summary>
+    public void PutBack()
+    {
         SetInFront(false);
         IgnoreLayout(false);
         Node.LocalPosition = Upwards(Node.LocalPosition.Z);
@@ -147,8 +152,14 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
         }
     }
 
-    private void WatchPress() =>
-        _preventClick |= _mouseDownPosition is { } start && Vector2.Distance(start, Pointer.Position) > GameConstants.MouseClickDriftThreshold;
+    private void WatchPress()
+    {
+        if (_preventClick || _mouseDownPosition is not { } start || Vector2.Distance(start, Pointer.Position) <= GameConstants.MouseClickDriftThreshold)
+            return;
+
+        _preventClick = true;
+        OnBeginDrag(null);
+    }
 
     /// <summary>Where the pointer meets the height at which the piece stands.</summary>
     private Vector2? FindGround()

@@ -50,7 +50,13 @@ public partial class PresenceView
 
     public void DeactivateForMovePresence(MovePresenceActivation activation)
     {
-        _movePresenceActivationHandlers.Remove(activation);
+        if (!_movePresenceActivationHandlers.Remove(activation, out var handler))
+            return;
+
+        // The question may end while the presence is still in the player's hand.
+        if (IsBeingDragged())
+            handler.ActivationView.EndDrag(activation, this);
+
         DragActivations.Remove(activation);
         UpdateInteractions();
     }
@@ -82,7 +88,6 @@ public partial class PresenceView
     private void Drop()
     {
         var handlers = _movePresenceActivationHandlers.Values
-            .Where(handler => handler.Activation.CanBeUsedByView && handler.Activation.PresenceChoices.Contains(Presence))
             .OrderBy(static handler => handler.Activation.DestinationChoices.Count)
             .ThenBy(static handler => handler.Activation.Range ?? int.MinValue)
             .ToList();
@@ -90,8 +95,13 @@ public partial class PresenceView
 
         foreach (var handler in handlers)
         {
-            EffectsHelper.PlayEffect(GameConstants.EffectPieceEndDrag);
+            // Lands go dark for every prompt, also for one that can't be used any more.
             handler.ActivationView.EndDrag(handler.Activation, this);
+
+            if (!handler.Activation.CanBeUsedByView || !handler.Activation.PresenceChoices.Contains(Presence))
+                continue;
+
+            EffectsHelper.PlayEffect(GameConstants.EffectPieceEndDrag);
 
             if (isAccepted || FindDropLand(handler.ActivationView, handler.Activation) is not { } land)
                 continue;
@@ -121,7 +131,8 @@ public partial class PresenceView
 
     private LandView? FindLandUnderPointer(Camera? camera)
     {
-        if (camera == null)
+        // What lies behind a panel isn't meant.
+        if (camera == null || Pointer.IsOverInterface)
             return null;
 
         var (origin, direction) = camera.Ray(Pointer.Position);

@@ -1,0 +1,171 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>
+/// For prompts that take several pieces. A click chooses a piece, another one takes it back. The answer leaves by itself when no more
+/// can be chosen; whoever wants fewer ends it with a button.
+/// </summary>
+public abstract class PieceCollectingActivationView<TActivation, TState> : ActivationView<TActivation, TState>
+    where TActivation : Activation
+    where TState : new()
+{
+    // Set by the builder.
+    public PromptButton? FinishedButton;
+
+    /// <summary>Choices may leave a prompt while it is open.</summary>
+    private readonly Dictionary<TActivation, List<PieceController>> _armedPieces = [];
+
+    public override void ShowTutorialEffect(Activation activation, bool show)
+    {
+        base.ShowTutorialEffect(activation, show);
+        FinishedButton?.ShowTutorialEffects(show);
+    }
+
+    protected abstract IReadOnlyList<PieceController> GetChoices(TActivation activation);
+
+    protected abstract (int? Least, int? Most) GetLimits(TActivation activation);
+
+    /// <summary>Chosen until now, in the order of the clicks.</summary>
+    protected abstract IReadOnlyCollection<PieceController> GetSelected(TActivation activation);
+
+    /// <summary>What the prompt has accepted: none before, and after a refusal.</summary>
+    protected abstract IEnumerable<PieceController>? GetAnswer(TActivation activation);
+
+    protected abstract void ArmPiece(TActivation activation, PieceView view, Action clicked);
+
+    protected abstract void DisarmPiece(TActivation activation, PieceView view);
+
+    /// <summary>The piece was clicked.</summary>
+    protected abstract void Toggle(TActivation activation, PieceController piece, PieceView view);
+
+    /// <summary>The piece can't be chosen any more.</summary>
+    protected abstract void Forget(TActivation activation, PieceController piece);
+
+    /// <summary>Hands over what has been chosen.</summary>
+    protected abstract void Intend(TActivation activation);
+
+    protected abstract string GetFinishText(TActivation activation);
+
+    /// <summary>Whether there is a choice between fewer and more.</summary>
+    protected virtual bool CanFinishEarlier(TActivation activation)
+    {
+        var (least, most) = GetLimits(activation);
+        return (least ?? 0) < (most ?? 0);
+    }
+
+    protected override void Arm(TActivation activation)
+    {
+        var (least, most) = GetLimits(activation);
+        Log.Debug($"{GetType().Name} min: {least} max: {most}");
+        var choices = GetChoices(activation);
+        var allowed = GetRestrictedChoiceList(activation);
+        var armed = _armedPieces[activation] = [.. choices.Where(piece => allowed?.Contains(piece.Identifier!) != false)];
+
+        if (choices.Any(static piece => piece.IsZezir))
+            GameViewController.MusicSwitchPoints?.StartBedZezir(activation);
+
+        foreach (var piece in armed)
+        {
+            if (IslandView?.FindPieceView(piece) is { } view)
+                ArmPiece(activation, view, () => Click(activation, piece));
+            else
+                Log.Warning("Could not find piece view: " + piece.Identifier);
+        }
+
+        UpdateFinishedButton(activation);
+    }
+
+    protected override void Disarm(TActivation activation)
+    {
+        FinishedButton?.Release(activation);
+
+        if (!_armedPieces.Remove(activation, out var armed))
+            return;
+
+        var answer = GetAnswer(activation)?.ToList() ?? [];
+
+        // The music goes on until they have arrived.
+        if (!answer.Exists(static piece => piece.IsZezir))
+            GameViewController.MusicSwitchPoints?.StopBedZezir(activation);
+
+        foreach (var piece in armed)
+            Release(activation, piece, isLeaving: answer.Contains(piece));
+
+        if (answer.Count > 0)
+            GameViewController.IntentManager!.Start(BringBack(activation, answer));
+    }
+
+    protected override void Refresh(TActivation activation)
+    {
+        var armed = _armedPieces[activation];
+        var choices = GetChoices(activation);
+
+        foreach (var piece in armed.Where(piece => !choices.Contains(piece)).ToList())
+        {
+            armed.Remove(piece);
+            Forget(activation, piece);
+            Release(activation, piece, isLeaving: true);
+        }
+
+        foreach (var piece in armed)
+            IslandView?.FindPieceView(piece)?.UpdateInteractions();
+
+        UpdateFinishedButton(activation);
+    }
+
+    protected void IntendIfReady(TActivation activation)
+    {
+        var (least, most) = GetLimits(activation);
+        int count = GetSelected(activation).Count, possible = GetChoices(activation).Count;
+
+        if (count >= (least ?? 0) && count == Math.Min(possible, most ?? possible))
+            Intend(activation);
+
+        UpdateFinishedButton(activation);
+    }
+
+    private void Click(TActivation activation, PieceController piece)
+    {
+        if (IslandView?.FindPieceView(piece) is not { } view)
+            return;
+
+        Toggle(activation, piece, view);
+        UpdateHint(activation);
+        IntendIfReady(activation);
+    }
+
+    private void UpdateFinishedButton(TActivation activation)
+    {
+        if (!CanFinishEarlier(activation) || GetRestrictedChoiceList(activation)?.Contains("skip") == false)
+        {
+            FinishedButton?.Release(activation);
+            return;
+        }
+
+        var (least, most) = GetLimits(activation);
+        int count = GetSelected(activation).Count;
+        FinishedButton?.Serve(activation, GetFinishText(activation), () => Intend(activation), isReady: count >= (least ?? 0) && count <= (most ?? count));
+    }
+
+    private void Release(TActivation activation, PieceController piece, bool isLeaving)
+    {
+        if (IslandView?.FindPieceView(piece) is not { } view)
+            return;
+
+        if (!isLeaving)
+            view.GoHome();
+
+        DisarmPiece(activation, view);
+    }
+
+    /// <summary>A rule may have held pieces back that were already on their way.</summary>
+    private Routine BringBack(TActivation activation, List<PieceController> pieces)
+    {
+        while (activation.IsProceeding)
+            yield return null;
+
+        foreach (var piece in pieces)
+            IslandView?.FindPieceView(piece)?.GoHome();
+    }
+}

@@ -1,0 +1,127 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.View;
+using static Quillmarsh.Emberveil.Engine.IslandPieceType;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+
+/// <summary>Pieces that are pushed, gathered and chosen by hand.</summary>
+public sealed class PieceMovingTests : IslandDecisionTest
+{
+    /// <summary>The town is taken back at last, and the city sees another land than it was first meant for.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void PiecesArePushedIntoDifferentLands(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var pieces = Put("A5", Town, Explorer, City, Zezir);
+        var asked = Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 0, 3));
+        Assert.Contains("Click a piece to push it.", Hints);
+
+        Click(pieces[0]);
+        Assert.Contains("Click a land to push the <sprite name=\"Town\"", Hints);
+        Click("A4");
+        Click(pieces[2]);
+        Click("A6");
+        Click(pieces[2]);
+        Click(pieces[2]);
+        Click("A1");
+        Click(pieces[0]);
+        Click(pieces[1]);
+        Click("A6");
+        ClickButton("Finish Pushing");
+        Finish(asked);
+        Assert.Equal("A5 A6 A1 A5", Where(pieces));
+    }
+
+    /// <summary>Whatever was chosen before it is pressed stays where it is.</summary>
+    [Fact]
+    public void ASkippedPushPutsEverythingBack()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A5", Town, City);
+        var asked = Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 0, 2));
+        var view = Screen.IslandView!.FindPieceView(pieces[0])!;
+        var home = view.Node.Position;
+        Click(pieces[0]);
+        Click("A4");
+        Assert.NotEqual(home, view.Node.Position);
+
+        // A quick hand doesn't confuse it.
+        Player.Click(view);
+        Player.Click(view);
+        Click("A4");
+        ClickButton("Skip");
+        Finish(asked);
+        Wait(0.5f);
+        AssertNear(home, view.Node.Position);
+        Assert.Equal("A5 A5", Where(pieces));
+    }
+
+    /// <summary>The rules don't accept a piece that has left the land meanwhile. The question is put again, from the beginning.</summary>
+    [Fact]
+    public void ARefusedAnswerIsGivenAnew()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A5", Town, City, Zezir);
+        var asked = Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 2, 2));
+        Click(pieces[0]);
+        Click("A4");
+        Click(pieces[1]);
+        Land("A1").Location.AddPiece(pieces[0].Piece);
+        Click("A4");
+        WaitForQuestion();
+        Assert.False(asked.IsDone);
+        Assert.Equal("A1 A5 A5", Where(pieces));
+
+        Click(pieces[1]);
+        Click("A4");
+        Click(pieces[2]);
+        Click("A6");
+        Finish(asked);
+        Assert.Equal("A1 A4 A6", Where(pieces));
+    }
+
+    [Fact]
+    public void PiecesAreGatheredAcrossAChangeOfTheFocus()
+    {
+        Play(2, ["A", "B"], [River, Earth]);
+        IslandPieceController[] pieces = [.. Put("A4", Town), .. Put("A6", City), .. Put("A1", Zezir)];
+        var asked = Ask<GatherPiecesActivation>(Rules.ActivateGather(null, [], Land("A5"), pieces, 2, 2));
+        Click(pieces[0]);
+        Click(pieces[1]);
+        Finish(asked);
+        Assert.Equal("A5 A5 A1", Where(pieces));
+
+        asked = Ask<GatherPiecesActivation>(Rules.ActivateGather(null, [], Land("A4"), pieces, 0, 3));
+        Click(pieces[1]);
+        Click(pieces[2]);
+        ChangeFocus(Rules.SpiritControllers[1]);
+        Click(pieces[1]);
+        Click(pieces[0]);
+        ClickButton("Finish Gathering");
+        Finish(asked);
+        Assert.Equal("A4 A5 A4", Where(pieces));
+    }
+
+    [Fact]
+    public void AMinimumKeepsTheButtonGreyAndTheMaximumAnswers()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A5", Town, City, Zezir, Explorer);
+        var prompts = new List<SelectPiecesActivation>();
+        var asked = Ask<SelectPiecesActivation>(Rules.ActivateSelectPieces(null, null, pieces, SelectPieceReason.MovePiece, prompts, 2, 3));
+        Click(pieces[0]);
+        ClickButton("Move 1 piece");
+        Wait(0.5f);
+        Assert.False(asked.IsDone);
+
+        Click(pieces[1]);
+        Click(pieces[0]);
+        Click(pieces[2]);
+        Click(pieces[3]);
+        Finish(asked);
+        Assert.Equal([pieces[1], pieces[2], pieces[3]], prompts[0].SelectedPieces!);
+    }
+}

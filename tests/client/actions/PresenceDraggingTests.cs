@@ -1,0 +1,71 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+
+/// <summary>Presence that is dragged by hand.</summary>
+public sealed class PresenceDraggingTests : IslandDecisionTest
+{
+    /// <summary>A click, a drop at home and a drop on a land that isn't lit change nothing.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void PresenceIsMovedOnTheIsland(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var spirit = Rules.SpiritControllers[0];
+        var asked = Ask<MovePresenceActivation>(Rules.ActivateMovePresence(null, spirit, range: 1));
+        var prompt = Prompt<MovePresenceActivation>();
+        Assert.Contains("to a land to add it.", Hints);
+        Assert.True(((MovePresenceActivationView)Screen.ActivationViewFactory!.GetViewForActivation(prompt)!).ToggleMovingPresenceOnBoard(prompt));
+        Assert.Contains("from a land to reposition it.", Hints);
+
+        var presence = spirit.PresenceOnIsland.First();
+        var home = presence.OwnerLandController!;
+        var view = Screen.IslandView!.FindPieceView(presence)!;
+        var place = view.Node.Position;
+        Player.Click(view);
+        Drag(view, Rules.IslandController.LandControllers.First(land => !prompt.DestinationChoices.Contains(land)));
+        Drag(view, home);
+        Assert.False(asked.IsDone);
+        AssertNear(place, view.Node.Position);
+
+        var target = (LandController)prompt.DestinationChoices.First(land => land != home);
+        Drag(view, target);
+        Finish(asked);
+        Assert.Same(target, presence.OwnerLandController);
+    }
+
+    /// <summary>It is taken from the panel that shows the spirit now. Let go over a panel, it returns to its track.</summary>
+    [Theory(Skip = "Until the panels of spirits have presence tracks.")]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void PresenceComesFromATrack(BoardStyle style)
+    {
+        Play(2, ["A", "B"], [River, Earth], style);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<MovePresenceActivation>().Any());
+        var prompt = Prompt<MovePresenceActivation>();
+        var spirit = prompt.SpiritMovingPresence;
+        ChangeFocus(spirit);
+        var presence = prompt.PresenceChoices.First(static presence => !presence.IsOnIsland);
+        var view = Screen.FindSpiritView(spirit).PresencePanel!.FindPresenceView(presence)!;
+        var place = view.Node.Position;
+        Player.Drag(view, Screen.HUDView!.MenuButton!);
+        Wait(0.5f);
+        Assert.Equal(0, prompt.NumberOfTimesUsed);
+        AssertNear(place, view.Node.Position);
+
+        var target = (LandController)prompt.DestinationChoices[0];
+        Drag(view, target);
+        WaitForQuestion();
+        Assert.Equal(1, prompt.NumberOfTimesUsed);
+        Assert.Same(target, presence.OwnerLandController);
+    }
+
+    private void Drag(PieceView view, LandController land)
+    {
+        Player.Drag(view, Screen.IslandView!.FindLandView(land)!);
+        Wait(0.5f);
+    }
+}
