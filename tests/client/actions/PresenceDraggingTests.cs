@@ -38,7 +38,7 @@ public sealed class PresenceDraggingTests : IslandDecisionTest
     }
 
     /// <summary>It is taken from the panel that shows the spirit now. Let go over a panel, it returns to its track.</summary>
-    [Theory(Skip = "Until the panels of spirits have presence tracks.")]
+    [Theory]
     [InlineData(BoardStyle.Textured3D)]
     [InlineData(BoardStyle.Classic2D)]
     public void PresenceComesFromATrack(BoardStyle style)
