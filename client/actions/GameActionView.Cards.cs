@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -7,11 +8,10 @@ namespace Quillmarsh.Emberveil.View;
 // Cards that slide, shrink and turn over, for all events in which they do.
 public abstract partial class GameActionView
 {
-    /// <summary>A large card as small as a card in a pile, and the other way round.</summary>
-    private const float ShrunkScale = 0.18f, GrownScale = 4.4f;
+    /// <summary>A card in a pile as large as one at full size.</summary>
+    private const float GrownScale = 4.4f;
 
-    /// <summary>Above everything else that moves.</summary>
-    private const int ShrinkingSorting = 200, TurningSorting = 3;
+    private const int ShrinkingSorting = 200;
 
     /// <summary>The card still slides when this ends.</summary>
     protected Routine AnimateMovingInvaderCard(CardController card, LocationView? fromView, LocationView? toView)
@@ -26,27 +26,45 @@ public abstract partial class GameActionView
             yield break;
         }
 
-        if (toView.CreateCardView(card, toView.CardViewType, allowPartialLoading: true) is not { } newView || oldView == null)
+        if (oldView == null)
+        {
+            toView.CreateCardView(card, toView.CardViewType);
+            yield break;
+        }
+
+        if (CreatePlaceholder(card, toView) is not { } newView)
             yield break;
 
         // The container needs a frame to give it its place.
-        newView.Fade(0, 0);
         yield return null;
 
+        // From here on it belongs to the other place.
         oldView.IgnoreLayout(true);
+        oldView.Node.SetParent(toView.CardParent);
         oldView.SetInFront(true);
+        ShowNextCard(fromView!);
         oldView.Node.MoveToWorld(newView.Node.Position, GameConstants.InvaderCardMoveDuration);
         oldView.Node.TurnTo(Quaternion.Identity, GameConstants.InvaderCardMoveDuration).Then(() =>
         {
             oldView.Node.Destroy();
+            newView.Node.LocalScale = new(toView.CardScale);
             newView.Fade(1, 0);
         });
     }
 
     protected Routine AnimateMovingFullCardToSmallCard(CardView fullView, LocationView toView)
     {
+        float half = GameConstants.FullCardMoveToSmallCardDuration / 2;
+
+        // Into a pile that shows no cards.
         if (CreatePlaceholder(fullView.Card!, toView) is not { } placeholder)
+        {
+            fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, half);
+            fullView.Node.MoveToWorld(toView.Node.Position, half);
+            fullView.Fade(0, half);
+            yield return Wait.Seconds(half);
             yield break;
+        }
 
         yield return null;
 
@@ -56,10 +74,8 @@ public abstract partial class GameActionView
         smallView.SetInFront(true, ShrinkingSorting, sortingLayerName: nameof(Layer.Front));
         smallView.Node.Position = fullView.Node.Position;
         smallView.Node.LocalScale = new(GrownScale);
-        smallView.Fade(1, 0);
 
-        float half = GameConstants.FullCardMoveToSmallCardDuration / 2;
-        fullView.Node.ScaleTo(ShrunkScale, half);
+        fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, half);
         smallView.Node.ScaleTo(toView.CardScale, half);
         fullView.Node.TurnTo(smallView.Node.LocalRotation, half);
         fullView.Node.MoveToWorld(place, half);
@@ -72,15 +88,70 @@ public abstract partial class GameActionView
         placeholder.Node.Destroy();
     }
 
-    protected Routine AnimateMovingSmallPowerCard(CardController card, LocationView fromView, LocationView toView)
+    protected Routine AnimateMovingSmallPowerCard(CardController card, LocationView fromView, LocationView toView) =>
+        fromView.FindCardView(card) is { } view ? MoveInto(toView, view) : Nothing();
+
+    /// <summary>Out of a pile that shows no cards, or out of the window in which they are looked at. That closes.</summary>
+    protected Routine AnimateTakingCardFromPile(CardController card, LocationView pile, LocationView toView)
     {
-        if (fromView.FindCardView(card) is not { } view)
+        var window = pile.InspectorPanel is { Node.IsActive: true } open ? open : null;
+        var seen = window?.LocationView?.FindCardView(card);
+        var start = (seen ?? (BaseView)pile).Node.Position;
+
+        if (toView.CreateCardView(card, toView.CardViewType, allowPartialLoading: true) is not { } view)
             yield break;
 
+        if (seen != null)
+            window!.Close();
+        else
+            view.Node.LocalScale *= 0.5f;
+
+        view.IgnoreLayout(true);
+        view.Node.Position = start;
+        yield return Start(MoveInto(toView, view));
+    }
+
+    /// <summary>A card comes out of its pile, turns over into a large one, is read, and shrinks into its place.</summary>
+    protected Routine AnimateShowingTemporaryFullCardFromSmallCard(
+        CardController card, CardViewFactory.CardViewType smallType, LocationView fromLocationView, LocationView toLocationView, float initialScale)
+    {
+        var panel = TemporaryFullCardPanel;
+        var fullView = panel.ShowSingleFullCard(card, front: true, hideDuringLoading: false);
+        fullView.Fade(0, 0);
+
+        // After an undo it lies there face up.
+        fromLocationView.FindCardView(card)?.Node.Destroy();
+        fromLocationView.AdjustCardCount(-1);
+        var smallView = CardViewFactory.CreateCardView(card, smallType, panel.Node)!;
+        smallView.Node.Position = fromLocationView.Node.Position;
+        smallView.Node.LocalScale = new(initialScale);
+        smallView.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
+        yield return Wait.Until(() => !smallView.IsLoadingImages);
+        yield return Start(panel.TurnOver(smallView, fullView));
+        yield return Start(DimmingPanel.ShowForDuration(GameConstants.CardFlipDuration / 2 + GameConstants.FearCardDisplayDuration, clickToHide: true));
+        yield return Start(AnimateMovingFullCardToSmallCard(fullView, toLocationView));
+        panel.HideCard();
+        fromLocationView.UpdateCardCount();
+        toLocationView.UpdateCardCount();
+    }
+
+    protected Routine AnimateShowingFearCard(CardController card) =>
+        AnimateShowingTemporaryFullCardFromSmallCard(card, CardViewFactory.CardViewType.SmallCardBack, HUDView.EarnedFearView!, HUDView.EarnedFearView!, initialScale: 0.58f);
+
+    /// <summary>The invader cards that are still to come lie in the first place, face down.</summary>
+    private static void ShowNextCard(LocationView pile)
+    {
+        if (pile.Location is { LocationType: LocationType.Explore, TopCard: { } next } && pile.FindCardView(next) == null)
+            pile.CreateCardView(next, pile.CardViewType);
+    }
+
+    /// <summary>A small card goes to its place among the others.</summary>
+    private static Routine MoveInto(LocationView toView, CardView view)
+    {
         view.IgnoreLayout(true);
         view.SetInFront(true);
         view.ShowTooltip(false);
-        var placeholder = CreatePlaceholder(card, toView);
+        var placeholder = CreatePlaceholder(view.Card!, toView);
         yield return null;
 
         if (placeholder != null)
@@ -97,65 +168,14 @@ public abstract partial class GameActionView
         view.SetInFront(false);
     }
 
-    /// <summary>A card turns over into a large one, is read, and shrinks into its place.</summary>
-    protected Routine AnimateShowingTemporaryFullCardFromSmallCard(
-        CardController card,
-        CardViewFactory.CardViewType smallType,
-        LocationView fromLocationView,
-        LocationView toLocationView,
-        Vector3 initialOffset,
-        float initialScale)
-    {
-        float half = GameConstants.CardFlipDuration / 2, quarter = half / 2;
-
-        if (fromLocationView.CreateCardView(card, smallType, enforceViewType: true, allowPartialLoading: true) is not { } smallView)
-            yield break;
-
-        var fullView = TemporaryFullCardPanel.ShowSingleFullCard(card, front: true, hideDuringLoading: false);
-        float fullScale = fullView.Node.LocalScale.X;
-        smallView.Fade(0, 0);
-        fullView.Fade(0, 0);
-        yield return null;
-
-        fromLocationView.AdjustCardCount(-1);
-        smallView.SetInFront(true, TurningSorting);
-        smallView.IgnoreLayout(true);
-        smallView.Node.LocalPosition += initialOffset;
-        smallView.Node.LocalScale = new(initialScale);
-        yield return Wait.Until(() => !smallView.IsLoadingImages);
-
-        var target = fullView.Node.Position;
-        smallView.Fade(1, 0);
-        smallView.Node.MoveToWorld(target, half).With(Ease.CubicIn);
-        smallView.Node.ScaleTo(1, half).With(Ease.CubicIn);
-        smallView.Node.TurnToEuler(new(0, -90, 0), quarter).With(Ease.CubicIn);
-        EffectsHelper.PlayEffect(GameConstants.EffectCardReveal);
-        yield return Wait.Seconds(quarter);
-        yield return Wait.Until(() => fullView.Node.IsDestroyed || !fullView.IsLoadingImages);
-
-        if (fullView.Node.IsDestroyed)
-            yield break;
-
-        fullView.Fade(1, 0);
-        fullView.Node.Position = smallView.Node.Position * 1.05f;
-        fullView.Node.LocalScale = new(ShrunkScale);
-        fullView.Node.LocalEuler = new(0, 90, 0);
-        fullView.SetInFront(true, TurningSorting);
-        smallView.Node.Destroy();
-        fullView.Node.ScaleTo(fullScale, half);
-        fullView.Node.MoveToWorld(target, half).With(Ease.CubicOut);
-        fullView.Node.TurnToEuler(Vector3.Zero, half).With(Ease.CubicOut);
-
-        yield return Start(DimmingPanel.ShowForDuration(half + GameConstants.FearCardDisplayDuration, clickToHide: true));
-        yield return Start(AnimateMovingFullCardToSmallCard(fullView, toLocationView));
-        TemporaryFullCardPanel.HideCard();
-    }
-
-    /// <summary>Unseen, it shows where the container will put the card.</summary>
+    /// <summary>It can't be seen, but shows where the container will put the card.</summary>
     private static CardView? CreatePlaceholder(CardController card, LocationView location)
     {
         var view = location.CreateCardView(card, location.CardViewType, allowPartialLoading: true);
+
+        // Its opacity comes back when the pictures are there.
         view?.Fade(0, 0);
+        view?.Node.LocalScale = Vector3.Zero;
         return view;
     }
 }

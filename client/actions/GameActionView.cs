@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -30,6 +31,9 @@ public abstract partial class GameActionView : Component
     /// <summary>The model has changed already: a lost piece no longer knows its land.</summary>
     public abstract Routine DidPerformAction(GameAction action);
 
+    /// <summary>The routine ends with the game, as everything that the rules wait for.</summary>
+    protected new Handle Start(Routine routine) => GameViewController.IntentManager!.Start(routine);
+
     /// <summary>Pieces and badge of a land as they are now. Other places have neither.</summary>
     protected void UpdateLandViewIfNecessary(LocationController location)
     {
@@ -38,5 +42,16 @@ public abstract partial class GameActionView : Component
 
         land.UpdateAllPieceViews();
         land.UpdateDefendIndicator();
+    }
+
+    protected Routine ShowElements(SpiritController spirit, IEnumerable<ElementType> changed)
+    {
+        var panel = GameViewController.FindSpiritView(spirit);
+        panel.UpdateElements(changed, animated: true);
+
+        if (GameViewController.FullCardPanel is { IsLive: true } large)
+            large.UpdateSpiritInnatePowerViewsImmediate();
+
+        yield return Start(panel.UpdateInnatePowerViewsAnimated());
     }
 }

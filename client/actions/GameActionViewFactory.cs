@@ -44,6 +44,9 @@ public class GameActionViewFactory : Component
         return view;
     }
 
+    internal TView Find<TView>()
+        where TView : GameActionView => _views.All.OfType<TView>().First();
+
     private static GameActionView Add<TView>(Node node)
         where TView : GameActionView, new() => node.Add<TView>();
 }

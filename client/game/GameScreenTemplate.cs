@@ -86,8 +86,21 @@ public static class GameScreenTemplate
     {
         screen.RevealedCardsArea = AddHidden<RevealAreaView>(panels, "Revealed Cards");
         screen.DimmingPanel = AddDimmer(panels, "Dimmer");
-        screen.StatePanel = AddHidden<StatePanel>(panels, "Banner");
+
+        // The island stays in sight behind a banner.
+        var clear = AddDimmer(panels, "Banner Dimmer");
+        clear.ShowingColor = Color.Clear;
+        screen.StatePanel = BannerTemplate.CreateBanner(panels, clear, AddFront(screen.HUDView!.UndoButton!.Node));
+        screen.StatePanel.Changed += screen.UpdateUndoButton;
+
+        // Clicks on a large card go on to the dimmer and end its reading.
         screen.TemporaryFullCardPanel = AddHidden<TemporaryFullCardPanel>(panels, "Temporary Card");
+        screen.TemporaryFullCardPanel.Node.Add<CanvasGroup>(group => group.BlocksPointer = false);
+        (screen.HUDView.TemporaryFullCardPanel, screen.HUDView.DimmingPanel) = (screen.TemporaryFullCardPanel, screen.DimmingPanel);
+
+        var ending = screen.GameActionViewFactory!.Find<GameOverActionView>();
+        (ending.RootCanvasGroup, ending.FadePanel) = (panels.Add<CanvasGroup>(), AddDimmer(screen.Node, "Last Fade"));
+        BannerTemplate.AddMessage(panels, screen.GameActionViewFactory!.Find<MessageActionView>());
     }
 
     private static void AddWindows(Node panels, GameViewController screen)
@@ -111,6 +124,13 @@ public static class GameScreenTemplate
         panel.HideButton = node.Add<Button>(button => button.Bindings.Add((panel, panel.Clicked)));
         node.SetActive(false);
         return panel;
+    }
+
+    /// <summary>For a part that may be lifted above everything else, and works there.</summary>
+    private static Canvas AddFront(Node node)
+    {
+        node.Add<HitTester>();
+        return node.Add<Canvas>(canvas => canvas.Order = BaseView.FrontSorting);
     }
 
     private static T AddHidden<T>(Node parent, string name)

@@ -31,7 +31,9 @@ public partial class GameViewController
             ReloadFromFile(GameSerializer.GetContinueGameFileName());
     }
 
-    private bool CanUndo => _canRunGame && _savePolicy is { HasUndo: true } && !IsShowingEvent && !IsChangingFocus;
+    /// <summary>A banner may be the last moment before something hidden is turned over.</summary>
+    private bool CanUndo =>
+        _canRunGame && _savePolicy is { HasUndo: true } && !IsChangingFocus && (!IsShowingEvent || (StatePanel is { IsShown: true } && _processingGameActions.Count == 0));
 
     private void KeepSaved(GameController rules)
     {
@@ -46,7 +48,7 @@ public partial class GameViewController
         rules.OnClearSaveInvoker += _savePolicy.HandleClearSave;
     }
 
-    private void UpdateUndoButton() => HUDView?.UndoButton?.Interactable = CanUndo;
+    internal void UpdateUndoButton() => HUDView?.UndoButton?.Interactable = CanUndo;
 
     private void DisplayAgain(Game? game)
     {

@@ -17,11 +17,9 @@ public partial class HUDView
 
     public void UpdateState(ChangeStateAction action, bool animated) => UpdateStateLabel(action.ToStateController);
 
-    public void UpdateFear(GameController? gc, AdjustFearGeneratedAction? action, bool animated)
-    {
-        if (gc != null)
-            ShowFear(gc.FearGenerated, gc.Game.FearRequiredForFearCard);
-    }
+    /// <summary>As it is now, or right after the action.</summary>
+    public void UpdateFear(GameController? gc, AdjustFearGeneratedAction? action, bool animated) =>
+        ShowFear(gc?.FearGenerated ?? action?.AmountOfGeneratedFearAfterAction ?? 0, (gc ?? action?.GameController)?.Game.FearRequiredForFearCard ?? 0);
 
     public void UpdateFearCardInspector(GameController gc) => FearInspectorPanel?.Configure(gc);
 
@@ -35,28 +33,11 @@ public partial class HUDView
 
     public CardView? FindCardViewInFearInspector(CardController card) => FearInspectorPanel?.FindCardView(card);
 
-    public Routine FlipCardInInspector(CardController card)
-    {
-        yield break;
-    }
-
     /// <summary>Face up beside the strip; the same one until it is hidden.</summary>
     public CardView? ShowSmallBlightCard(CardController card) => null;
 
     public void HideSmallBlightCard()
     {
-    }
-
-    /// <summary>The card comes near, turns over and goes back.</summary>
-    public Routine FlipBlightCard(BlightCardController card)
-    {
-        UpdateBlight(card);
-        yield break;
-    }
-
-    public Routine RemoveInvaderCardSlot(LocationController location)
-    {
-        yield break;
     }
 
     /// <summary>Along the upper edge instead.</summary>

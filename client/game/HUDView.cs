@@ -37,7 +37,12 @@ public partial class HUDView : Component
         ConfigureLocation(gc.MinorPowerDiscard, MinorPowerDeckView?.DiscardView);
         ConfigureLocation(gc.MajorPowerDeck, MajorPowerDeckView);
         ConfigureLocation(gc.MajorPowerDiscard, MajorPowerDeckView?.DiscardView);
-        ConfigureLocation(gc.FearEarned, EarnedFearView);
+
+        // Only the card that is taking effect lies face up. When it is done, it vanishes in the same pile.
+        ConfigureLocation(gc.FearEarned, EarnedFearView, static card => card.IsFlipped);
+
+        if (EarnedFearView != null)
+            _locationViews[gc.FearDiscard] = EarnedFearView;
     }
 
     public void UpdateStateLabel(StateController? state)
@@ -80,12 +85,12 @@ public partial class HUDView : Component
             TerrorLevelLabel.Text = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
     }
 
-    public void ConfigureLocation(LocationController location, LocationView? view)
+    public void ConfigureLocation(LocationController location, LocationView? view, Func<CardController, bool>? filter = null)
     {
         if (view == null)
             return;
 
-        view.Configure(location);
+        view.Configure(location, cardFilter: filter);
         _locationViews[location] = view;
     }
 

@@ -70,17 +70,27 @@ public static class HudTemplate
 
     private static void AddFear(Node root, HUDView view)
     {
-        root.Image("Fear", "icons/Fear", 778, 34, 66, 66);
+        view.FearSign = root.Image("Fear", "icons/Fear", 778, 34, 66, 66).Node;
         view.FearLabel = root.Line("", 856, 32, 190, 54, 42, Weight.Bold, FearNumber, align: 0);
         view.FearBar = root.Box("Fear Bar", 856, 88, 168, 14);
-        root.Image("Terror Level", UiPictures.Hexagon, 1038, 28, 84, 84);
+        view.TerrorLevelImage = root.Image("Terror Level", UiPictures.Hexagon, 1038, 28, 84, 84);
         view.TerrorLevelLabel = root.Line("", 1038, 28, 85, 84, 32, Weight.Bold, Color.White);
         view.EarnedFearView = SpiritPanelTemplate.AddPile<LocationView>(root, 1142, 36, 50, "frames/DeckBackSmall-Fear");
+        AddOpenFear(view.EarnedFearView);
+    }
+
+    /// <summary>The card that takes effect lies on its pile, below the number.</summary>
+    private static void AddOpenFear(LocationView pile)
+    {
+        var cards = pile.Node.Cover("Cards");
+        cards.SiblingIndex = pile.Stack!.SiblingIndex + 1;
+        cards.Add<RowLayout>(r => r.ChildAlignment = new(0.5f, 0.5f));
+        (pile.CardParent, pile.ShowAllCards, pile.CardScale, pile.CardViewType) = (cards, true, SlotScale, CardViewFactory.CardViewType.SmallCardBack);
     }
 
     private static void AddBlight(Node root, HUDView view)
     {
-        root.Image("Blight", "icons/Blight", 1256, 36, 62, 62);
+        view.BlightSign = root.Image("Blight", "icons/Blight", 1256, 36, 62, 62).Node;
         view.BlightLabel = root.Line("", 1330, 34, 110, 50, 42, Weight.Bold, BlightNumber, align: 0);
         view.BlightStateLabel = root.Line("", 1332, 84, 110, 24, 17, Weight.SemiBold, Healthy, align: 0);
         (view.HealthyTextColor, view.BlightedTextColor) = (Healthy, Blighted);

@@ -13,6 +13,10 @@ public class ScreenPlayer : Component, IStep
     /// <summary>So many seconds the player looks before he answers.</summary>
     public float Pause;
 
+    /// <summary>And so many before he clicks away what is to be read.</summary>
+    public float ReadingPause;
+
+    private ScreenReader? _reader;
     private GameController? _rules;
     private GamePlayer? _player;
     private float _waited;
@@ -37,4 +41,12 @@ public class ScreenPlayer : Component, IStep
         if (_player!.Answer(GameViewController.FindActivations<Activation>()) is { } answered && GameViewController.IsAllowedToProceed(answered))
             GameViewController.IntentManager!.AddIntent(new GivenIntent(answered));
     }
+
+    protected override void OnEnabled()
+    {
+        _reader ??= Node.Add<ScreenReader>(reader => (reader.GameViewController, reader.Pause) = (GameViewController, ReadingPause));
+        _reader.Enabled = true;
+    }
+
+    protected override void OnDisabled() => _reader!.Enabled = false;
 }

@@ -1,37 +1,139 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The banner that announces a phase, an event or the end. Whoever shows it waits until it has passed.</summary>
-public class StatePanel : Component
+/// <summary>
+/// The banner that announces a phase, an event or the end. It lies over the panels of the spirits, so that the island stays free.
+/// Whoever shows it waits until it has passed.
+/// </summary>
+public partial class StatePanel : Component
 {
-    /// <summary>Gone at once, for another game.</summary>
-    public void Cancel() => Node.SetActive(false);
+    /// <summary>While it is read, it goes on from so far left of the middle to so far right of it.</summary>
+    private const float Drift = 50;
+
+    // Set by the builder.
+    public Image? BackgroundImage;
+    public Atlas? SpriteAtlas;
+    public Label? HeadingLabel, BodyLabel, NoteLabel;
+
+    /// <summary>Hidden where the picture says it all.</summary>
+    public Node? TextParent;
+
+    /// <summary>The share of its height that lies beyond the edge of the screen.</summary>
+    public float Overhang;
+
+    /// <summary>Catches the click that ends the banner.</summary>
+    public DimmingPanel? DimmingPanel;
+
+    /// <summary>Lies above everything while a banner is shown: this is the last moment to take something back.</summary>
+    public Canvas? UndoButtonCanvas;
+
+    private Tween? _sequence;
+
+    /// <summary>A banner has come, or is gone.</summary>
+    public event Action? Changed;
+
+    /// <summary>The game can still be taken back to what was before.</summary>
+    public bool IsShown => Node.IsActive;
+
+    public Rect RectTransform => Node.Rect!;
+
+    // Of any width that the window has.
+    public Vector2 LeftOffscreenPosition => new(-RectTransform.Size.X, 0);
+    public Vector2 RightOffscreenPosition => new(RectTransform.Size.X, 0);
 
     /// <summary>Right before each showing.</summary>
     public void Prepare()
     {
+        int edge = GameConstants.InvertInterface ? 0 : 1;
+        var rect = RectTransform;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, edge), new(1, edge), new(0.5f, Math.Abs(edge - Overhang)));
+        Node.SetActive(true);
+        rect.AnchoredPosition = LeftOffscreenPosition;
+    }
+
+    /// <summary>Gone at once, for another game.</summary>
+    public void Cancel()
+    {
+        StopRoutines();
+        DimmingPanel?.Hide(animated: false);
+        PutAway();
     }
 
     public Routine Show(string bodyText, string headingText, string noteText, bool requireClick, string spriteName)
     {
-        yield break;
+        HeadingLabel?.Text = TextHelper.ReplaceTemplates(headingText.ToUpperInvariant());
+        BodyLabel?.Text = TextHelper.ReplaceTemplates(bodyText);
+        NoteLabel?.Text = TextHelper.ReplaceTemplates(noteText);
+        TextParent?.SetActive(bodyText.Length > 0 || headingText.Length > 0);
+        BackgroundImage?.Sprite = SpriteAtlas?["banner-" + spriteName];
+        UndoButtonCanvas?.OverridesOrder = true;
+        RectTransform.AnchoredPosition = LeftOffscreenPosition;
+        Changed?.Invoke();
+
+        float move = GameConstants.StateChangePanelMoveDuration;
+        float pause = requireClick ? GameConstants.ForeverDuration : GameConstants.StateChangePanelPauseDuration;
+        _sequence = Pass(move, pause);
+        EffectsHelper.PlayEffect(GameConstants.EffectStartOfPhaseArrive, delay: move);
+        yield return Start(DimmingPanel!.ShowForDuration(pause + 2 * move, clickToHide: true));
+        yield return null;
+
+        if (_sequence is { IsDone: false } || pause >= GameConstants.ForeverDuration)
+        {
+            Tweens.Kill(Node);
+            RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear);
+            yield return Wait.Seconds(move);
+        }
+
+        PutAway();
     }
 
     /// <summary>Many states have none.</summary>
     public Routine ShowForState(StateController state)
     {
-        yield break;
+        if (GetStatePanelText(state, out string heading, out string note, out bool requireClick, out string sprite) is { } body)
+            return Show(body, heading, note, requireClick, sprite);
+
+        PutAway();
+        return Nothing();
     }
 
-    public Routine ShowForStartingExplore(InvaderCardController card)
+    public Routine ShowForStartingExplore(InvaderCardController card) =>
+        Show($"The Invaders explore in the {NameLands(card.LandTypes)}...", "Invaders' Starting Action", "", requireClick: false, InvaderSprite);
+
+    public Routine ShowForGameOver(GameOverAction gameOver) => Show(
+        GetReason(gameOver.EndingResult, gameOver.GameController!),
+        "Game Over: " + (gameOver.IsVictory ? "Victory!" : "Defeat..."),
+        "(click to continue)",
+        requireClick: true,
+        gameOver.IsVictory ? "PhaseVictory" : "PhaseDefeat");
+
+    private static Routine Nothing()
     {
         yield break;
     }
 
-    public Routine ShowForGameOver(GameOverAction gameOver)
+    /// <summary>Comes, drifts and leaves by itself; a banner that waits for a click only comes.</summary>
+    /// <returns>The last part of the way.</returns>
+    private Tween Pass(float move, float pause)
     {
-        yield break;
+        if (pause >= GameConstants.ForeverDuration || GameConstants.UseInstantAnimations)
+            return RectTransform.AnchorTo(Vector2.Zero, move).With(Ease.Linear);
+
+        RectTransform.AnchorTo(new(-Drift, 0), move).With(Ease.Linear);
+        RectTransform.AnchorTo(new(Drift, 0), pause).With(Ease.Linear).After(move);
+        return RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear).After(move + pause);
+    }
+
+    private void PutAway()
+    {
+        Tweens.Kill(Node);
+        _sequence = null;
+        UndoButtonCanvas?.OverridesOrder = false;
+        RectTransform.AnchoredPosition = LeftOffscreenPosition;
+        Node.SetActive(false);
+        Changed?.Invoke();
     }
 }

@@ -52,11 +52,7 @@ public partial class LocationView : BaseView
         LocationController location, Func<CardController, IReadOnlyList<CardController>>? contextCards = null, Func<CardController, bool>? cardFilter = null)
     {
         _location = location;
-
-        if (CardCountLabel != null)
-            CardCountLabel.Text = location.NumberOfCards.ToString();
-
-        Stack?.SetActive(location.NumberOfCards > 0);
+        UpdateCardCount();
 
         if (CardParent == null)
             return;
@@ -157,6 +153,15 @@ public partial class LocationView : BaseView
         oldView.Node.Destroy();
     }
 
+    /// <summary>As many cards as lie there now.</summary>
+    public void UpdateCardCount()
+    {
+        int count = _location?.NumberOfCards ?? 0;
+        CardCountLabel?.Text = count.ToString();
+        Stack?.SetActive(count > 0);
+    }
+
+    /// <summary>While cards are on their way.</summary>
     public void AdjustCardCount(int adjustment)
     {
         if (CardCountLabel == null)

@@ -1,6 +1,71 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>A card turns over.</summary>
-public class FlipCardActionView : GameActionView<FlipCardAction>;
+public class FlipCardActionView : GameActionView<FlipCardAction>
+{
+    public override bool ImplementsWillPerformAction => true;
+    public override bool ImplementsDidPerformAction => true;
+
+    protected override Routine WillPerform(FlipCardAction action)
+    {
+        if (action.CardBeingFlipped is BlightCardController)
+            yield return Start(Announce("The once-healthy island has become blighted...", "Blight", "(click to flip Blight card)"));
+        else if (IsLaterFearCard(action.CardBeingFlipped))
+            yield return Start(Announce("The effects of fear continue to be felt by the Invaders...", "Invader Phase", "(click to flip Fear card)"));
+    }
+
+    protected override Routine DidPerform(FlipCardAction action)
+    {
+        switch (action.CardBeingFlipped)
+        {
+            case InvaderCardController card:
+                yield return Start(TurnInvaderCard(card));
+                break;
+
+            case FearCardController card:
+                if (action.SourceGameAction is ResolveFearCardAction)
+                    yield return Start(AnimateShowingFearCard(card));
+
+                break;
+
+            case BlightCardController card:
+                yield return Start(HUDView.FlipBlightCard(card));
+                yield break;
+
+            default:
+                Log.Warning("Unhandled FlipCardAction: " + action);
+                yield break;
+        }
+
+        yield return Start(HUDView.FlipCardInInspector(action.CardBeingFlipped));
+    }
+
+    /// <summary>The banner of the step has announced the first one.</summary>
+    private bool IsLaterFearCard(CardController card) =>
+        card is FearCardController { OwnerLocationController.LocationType: LocationType.FearEarned }
+        && GameViewController.GameController!.Journal.FindJournalEntriesThisState<ResolveFearCardJournalEntry>().Count > 0;
+
+    private Routine Announce(string body, string heading, string note)
+    {
+        var banner = GameViewController.StatePanel!;
+        banner.Prepare();
+        return banner.Show(body, heading, note, requireClick: true, StatePanel.InvaderSprite);
+    }
+
+    private Routine TurnInvaderCard(InvaderCardController card)
+    {
+        if (card.OwnerLocationController is { } slot && GameViewController.FindLocationView(slot) is { } slotView && slotView.FindCardView(card) is { } view)
+            yield return Start(slotView.FlipCardView(view, CardViewFactory.CardViewType.SmallCardFront, inPlace: false));
+
+        if (GameViewController.StateController is not { IsInvadersStartingActions: true })
+            yield break;
+
+        var banner = GameViewController.StatePanel!;
+        banner.Prepare();
+        yield return Start(banner.ShowForStartingExplore(card));
+    }
+}

@@ -1,6 +1,101 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The end: banner, closing scene, and the way to the last screen.</summary>
-public class GameOverActionView : GameActionView<GameOverAction>;
+public class GameOverActionView : GameActionView<GameOverAction>
+{
+    // In seconds, whatever speed the player has chosen.
+    private const float InterfaceFade = 2, Scene = 7.5f, LastFade = 3;
+
+    // Set by the builder: everything but the island, and what covers both at the end.
+    public CanvasGroup RootCanvasGroup = null!;
+    public DimmingPanel FadePanel = null!;
+
+    public override bool ImplementsWillPerformAction => true;
+    public override bool ImplementsDidPerformAction => true;
+
+    protected override Routine WillPerform(GameOverAction action)
+    {
+        GameViewController.MusicSwitchPoints?.ConfigureForGameOver(action);
+        var banner = GameViewController.StatePanel!;
+        banner.Prepare();
+        yield return Start(banner.ShowForGameOver(action));
+    }
+
+    protected override Routine DidPerform(GameOverAction action)
+    {
+        if (GameViewController.SavesGame)
+            Record(action);
+
+        try
+        {
+            yield return Start(IslandView.ResetCamera(force: true));
+            IslandView.SetAnimating(true);
+
+            if (!GameConstants.UseInstantAnimations)
+                yield return Start(PlayClosingScene(action));
+
+            OpenLastScreen(action);
+        }
+        finally
+        {
+            // A game without menus around it stays on its screen, or makes room for another one.
+            if (MenuController.Instance == null)
+                ShowInterface();
+        }
+    }
+
+    private void Record(GameOverAction action)
+    {
+        var game = GameViewController.GameController!.Game;
+        EVAnalyticsHelper.LogGameOver(game, action.EndingResult);
+        GameSerializer.SaveForFutureStatistics(game, GameViewController.TutorialManager);
+
+        // Before the scene: whoever leaves meanwhile isn't offered a finished game.
+        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: true);
+    }
+
+    private Routine PlayClosingScene(GameOverAction action)
+    {
+        RootCanvasGroup.BlocksPointer = false;
+        RootCanvasGroup.FadeTo(0, InterfaceFade);
+        new ClosingScene(IslandView, GameViewController.GameController!).Begin(action.IsVictory);
+        yield return Wait.Seconds(Scene);
+
+        var color = FindColor(action);
+        FadePanel.Show(animated: false);
+        Tweens.Kill(FadePanel.DimmingImage);
+        FadePanel.DimmingImage.Color = color.WithAlpha(0);
+        yield return FadePanel.DimmingImage.ColorTo(color, LastFade);
+    }
+
+    private void ShowInterface()
+    {
+        Tweens.Kill(RootCanvasGroup);
+        (RootCanvasGroup.Alpha, RootCanvasGroup.BlocksPointer) = (1, true);
+        FadePanel.Hide(animated: false);
+    }
+
+    private static Color FindColor(GameOverAction action)
+    {
+        if (action.IsDefeat)
+            return GameConstants.GameOverLoseColor;
+
+        return action.GameController!.IslandController.IsThematic ? GameConstants.GameOverThematicWinColor : GameConstants.GameOverWinColor;
+    }
+
+    private void OpenLastScreen(GameOverAction action)
+    {
+        MenuController.CreateInstanceInEditorIfNecessary();
+
+        if (MenuController.Instance == null)
+            return;
+
+        var container = EndGameDataContainer.CreateInstance(dontDestroy: true);
+        (container.GameOverAction, container.IsTutorialEnabled) = (action, GameViewController.IsTutorialEnabled);
+        MenuController.PushViewController("EndGame");
+    }
+}

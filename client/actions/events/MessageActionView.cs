@@ -1,6 +1,46 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>A box says something to the player.</summary>
-public class MessageActionView : GameActionView<MessageAction>;
+public class MessageActionView : GameActionView<MessageAction>
+{
+    /// <summary>Around the text.</summary>
+    public const float Margin = 56;
+
+    // Set by the builder: the box stands in the middle.
+    public Node MessagePanel = null!;
+    public Label MessageLabel = null!;
+
+    /// <summary>Where the box comes from and goes to.</summary>
+    public Vector3 AnimationOffset;
+
+    public override bool ImplementsDidPerformAction => true;
+
+    protected override Routine DidPerform(MessageAction action)
+    {
+        float move = GameConstants.FadeDuration;
+        MessageLabel.Text = TextHelper.ReplaceTemplates(action.Message);
+
+        try
+        {
+            MessagePanel.SetActive(true);
+            MessagePanel.Rect!.SetSize(MessagePanel.Rect.Size.X, MessageLabel.PreferredSize.Y + 2 * Margin);
+            MessagePanel.LocalPosition = AnimationOffset;
+            MessagePanel.MoveTo(Vector3.Zero, move).With(Ease.CubicOut);
+            yield return Start(DimmingPanel.ShowForDuration(move + GameConstants.MessageDuration, clickToHide: true));
+
+            Tweens.Kill(MessagePanel);
+            MessagePanel.MoveTo(AnimationOffset, move).With(Ease.CubicIn);
+            yield return Wait.Seconds(move);
+        }
+        finally
+        {
+            // Also when another game comes onto the screen.
+            Tweens.Kill(MessagePanel);
+            MessagePanel.SetActive(false);
+        }
+    }
+}

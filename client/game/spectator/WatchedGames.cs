@@ -9,6 +9,8 @@ public class WatchedGames : Component, IStep
     /// <summary>Long enough to see what is being decided.</summary>
     private const float Pause = 0.8f;
 
+    private const float ReadingPause = 2.5f;
+
     public GameViewController Screen = null!;
     public SpectatorOptions Options = null!;
 
@@ -39,7 +41,7 @@ public class WatchedGames : Component, IStep
         AudioHelper.CreateAudioControllerIfNecessary();
         _player = Node.Add<ScreenPlayer>(player =>
         {
-            (player.GameViewController, player.Pause) = (Screen, Pause);
+            (player.GameViewController, player.Pause, player.ReadingPause) = (Screen, Pause, ReadingPause);
             player.CreatePlayer = rules => new RandomPlayer(rules, Options.Seed);
         });
         ShowGame();

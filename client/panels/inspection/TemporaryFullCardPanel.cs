@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -6,6 +7,12 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>One card at full size for a moment: events use it to show what has been drawn or turned.</summary>
 public class TemporaryFullCardPanel : Component
 {
+    /// <summary>Above everything else that moves.</summary>
+    public const int TurningSorting = 3;
+
+    /// <summary>As small as a card in a pile.</summary>
+    public const float ShrunkScale = 0.18f;
+
     public float CardScale = 0.95f;
 
     private CardView? _cardView;
@@ -15,14 +22,56 @@ public class TemporaryFullCardPanel : Component
         HideCard();
         Node.SetActive(true);
         var type = front ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
-        _cardView = CardViewFactory.CreateCardView(card, type, Node, loadedCallback)!;
+        _cardView = CardViewFactory.CreateCardView(card, type, Node, view =>
+        {
+            if (hideDuringLoading)
+                view.Fade(1, 0);
+
+            loadedCallback?.Invoke(view);
+        })!;
+
+        if (hideDuringLoading && _cardView.IsLoadingImages)
+            _cardView.Fade(0, 0);
+
         _cardView.Node.LocalScale = new(CardScale);
         return _cardView;
     }
 
+    /// <summary>The small card comes to the middle and turns over, and the large one grows out of it. It still grows when this ends.</summary>
+    /// <param name="smallView">Lies where the card comes from. It is gone afterwards.</param>
+    /// <param name="fullView">The one that is shown here, unseen until now.</param>
+    public Routine TurnOver(CardView smallView, CardView fullView)
+    {
+        float half = GameConstants.CardFlipDuration / 2, quarter = half / 2;
+        float fullScale = fullView.Node.LocalScale.X;
+        var target = fullView.Node.Position;
+        smallView.Node.MoveToWorld(target, half).With(Ease.CubicIn);
+        smallView.Node.ScaleTo(1, half).With(Ease.CubicIn);
+        smallView.Node.TurnToEuler(new(0, -90, 0), quarter).With(Ease.CubicIn);
+        EffectsHelper.PlayEffect(GameConstants.EffectCardReveal);
+        yield return Wait.Seconds(quarter);
+        yield return Wait.Until(() => fullView.Node.IsDestroyed || !fullView.IsLoadingImages);
+
+        // Another game has come onto the screen.
+        if (fullView.Node.IsDestroyed)
+            yield break;
+
+        fullView.Fade(1, 0);
+        fullView.Node.Position = smallView.Node.Position * 1.05f;
+        fullView.Node.LocalScale = new(ShrunkScale);
+        fullView.Node.LocalEuler = new(0, 90, 0);
+        fullView.SetInFront(true, TurningSorting);
+        smallView.Node.Destroy();
+        fullView.Node.ScaleTo(fullScale, half);
+        fullView.Node.MoveToWorld(target, half).With(Ease.CubicOut);
+        fullView.Node.TurnToEuler(Vector3.Zero, half).With(Ease.CubicOut);
+    }
+
+    /// <summary>With everything else that was on its way to here or from here.</summary>
     public void HideCard()
     {
-        _cardView?.Node.Destroy();
         _cardView = null;
+        Node.DestroyAllChildren();
+        Node.SetActive(false);
     }
 }

@@ -12,6 +12,7 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 public abstract class GameScreenTest : ViewTest
 {
     protected GameViewController Screen { get; private set; } = null!;
+    protected ScreenReader Reader { get; private set; } = null!;
     protected GameController Rules => Screen.GameController!;
 
     protected void Play(int seed, string[] boards, string[] spirits, BoardStyle style = BoardStyle.Textured3D) =>
@@ -25,6 +26,9 @@ public abstract class GameScreenTest : ViewTest
         Scenes.Load(GameScreenTemplate.Scene);
         Frame();
         Screen = Player.Find<GameViewController>();
+
+        // Nobody has to click away what is to be read. Tests that read take him away.
+        Reader = Screen.Node.Add<ScreenReader>(reader => reader.GameViewController = Screen);
         Screen.Start(Screen.DisplayGame(game, continuingGame: false));
         WaitForQuestion();
     }

@@ -26,6 +26,7 @@ public sealed class SoundTests
         [
             .. constants.Select(field => (string)field.GetValue(null)!).Except(prefixes),
             .. Enum.GetNames<ElementType>().Select(element => $"{GameConstants.EffectChooseElement}-{element}"),
+            .. Enum.GetNames<ElementType>().Select(element => $"{GameConstants.EffectPowerPlay}-{element}"),
             .. Enumerable.Range(1, 4).Select(level => $"{GameConstants.EffectTerrorLevel}-{level}"),
             .. Constants.AvailableSpiritIdentifiers.Select(spirit => $"{GameConstants.EffectSpiritSpecial}-{spirit}"),
         ];

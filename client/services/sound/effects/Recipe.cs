@@ -34,7 +34,10 @@ internal sealed class Recipe
     /// <summary>Asked for again within so many seconds, it gets louder instead of sounding twice.</summary>
     public double Gap { get; }
 
-    /// <summary>The lines of each effect under its name; only the first of them isn't indented.</summary>
+    /// <summary>
+    /// The lines of each effect under its name; only the first of them isn't indented.
+    /// "Power-Play-Sun  like ChooseElement-Sun  loudness -30" plays what another one above it plays.
+    /// </summary>
     public static Dictionary<string, List<string>> Split(string table)
     {
         Dictionary<string, List<string>> recipes = [];
@@ -42,10 +45,12 @@ internal sealed class Recipe
 
         foreach (string line in Words.Lines(table))
         {
-            if (!char.IsWhiteSpace(line[0]))
-                recipes[Words.Of(line)[0]] = lines = [];
-
-            lines.Add(line);
+            if (char.IsWhiteSpace(line[0]))
+                lines.Add(line);
+            else if (Words.Of(line) is [var name, "like", var model, .. var settings])
+                recipes[name] = lines = [string.Join(' ', [name, .. settings]), .. recipes[model].Skip(1)];
+            else
+                recipes[Words.Of(line)[0]] = lines = [line];
         }
 
         return recipes;

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Cards of the strip that turn over or leave for good.
+public partial class HUDView
+{
+    // Set by the builder.
+    public TemporaryFullCardPanel TemporaryFullCardPanel = null!;
+    public DimmingPanel DimmingPanel = null!;
+
+    /// <summary>Where fear arrives, and where the blight card lies.</summary>
+    public Node FearSign = null!, BlightSign = null!;
+
+    /// <summary>1 if what leaves the strip rises, -1 if it goes down.</summary>
+    public int AwayFromEdge => GameConstants.InvertInterface ? -1 : 1;
+
+    /// <summary>At once while nobody looks.</summary>
+    public Routine FlipCardInInspector(CardController card)
+    {
+        MultiInspectorPanel? inspector = card switch
+        {
+            FearCardController => FearInspectorPanel,
+            InvaderCardController => InvaderInspectorPanel,
+            _ => null,
+        };
+
+        if (inspector == null || card.OwnerLocationController is not { } location)
+            yield break;
+
+        if (inspector.FindLocationView(location) is not { } view)
+        {
+            Log.Warning("Could not find fear card location: " + location);
+            yield break;
+        }
+
+        if (view.FindCardView(card) is not { } cardView)
+            yield break;
+
+        if (view.Node.IsActiveInScene)
+            yield return Start(view.FlipCardView(cardView, CardViewFactory.CardViewType.SmallCardFront, inPlace: true));
+        else
+            view.ReplaceCardView(cardView, CardViewFactory.CardViewType.SmallCardFront);
+    }
+
+    /// <summary>The card comes near, turns over and goes back.</summary>
+    public Routine FlipBlightCard(BlightCardController card)
+    {
+        float flip = GameConstants.CardFlipDuration, half = flip / 2;
+        var place = BlightCardButton?.Node ?? BlightSign;
+        var fullView = TemporaryFullCardPanel.ShowSingleFullCard(card, front: false, hideDuringLoading: false);
+        fullView.Fade(0, 0);
+        var smallView = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.SmallCardFront, TemporaryFullCardPanel.Node)!;
+        smallView.Node.Position = place.Position;
+        smallView.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
+        yield return null;
+
+        yield return Start(TemporaryFullCardPanel.TurnOver(smallView, fullView));
+        UpdateBlight(card);
+        yield return Start(DimmingPanel.ShowForDuration(half + GameConstants.BlightCardDisplayDuration, clickToHide: true));
+
+        fullView.Node.MoveToWorld(place.Position, flip);
+        fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, flip).With(Ease.Linear);
+        yield return Wait.Seconds(half);
+
+        fullView.Fade(0, half);
+        yield return Wait.Seconds(half);
+
+        TemporaryFullCardPanel.HideCard();
+    }
+
+    /// <summary>Of all places only that of high immigration can go. Its neighbours close the gap.</summary>
+    public Routine RemoveInvaderCardSlot(LocationController location)
+    {
+        if (HighImmigrationSlotView?.Location != location)
+            yield break;
+
+        float fade = GameConstants.FadeDuration;
+        var parts = new[] { HighImmigrationSlotView.Node, HighImmigrationLabel?.Node }.OfType<Node>().ToList();
+        var items = parts.Select(static part => part.Get<LayoutItem>()).OfType<LayoutItem>().Select(static item => (Item: item, item.Minimum, item.Preferred)).ToList();
+        parts.ForEach(part => (part.Get<CanvasGroup>() ?? part.Add<CanvasGroup>()).FadeTo(0, fade));
+
+        foreach (var (item, minimum, preferred) in items)
+            item.Value(1, 0, 2 * fade, share => (item.Minimum, item.Preferred) = (Narrow(minimum, share), Narrow(preferred, share)));
+
+        yield return Wait.Seconds(2 * fade);
+
+        // An earlier position of the game may need the place again.
+        foreach (var part in parts)
+        {
+            part.SetActive(false);
+            part.Get<CanvasGroup>()!.Alpha = 1;
+        }
+
+        foreach (var (item, minimum, preferred) in items)
+            (item.Minimum, item.Preferred) = (minimum, preferred);
+
+        yield return null;
+    }
+
+    private static Vector2 Narrow(Vector2 size, float share) => size with { X = size.X * share };
+}

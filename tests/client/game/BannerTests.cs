@@ -1,0 +1,142 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>What is read while the game stands still.</summary>
+public sealed class BannerTests : GameScreenTest
+{
+    private const string River = "RiverSurgesInSunlight";
+
+    public override void Dispose()
+    {
+        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
+        base.Dispose();
+    }
+
+    /// <summary>The lands are those of the cards in the slot of the step.</summary>
+    [Theory]
+    [InlineData(StateType.Ravage, "Sands Wetland Sands", 0, "The Invaders ravage in the Sands and Wetlands...", false)]
+    [InlineData(StateType.Build, "Mountain Sands Coastal", 0, "The Invaders build in the Mountains, Sands and Coastal Lands...", false)]
+    [InlineData(StateType.Ravage, "", 0, null, false)]
+    [InlineData(StateType.Fear, "", 0, null, false)]
+    [InlineData(StateType.Fear, "", 1, "A growing sense of unease spreads through the Invaders...", true)]
+    [InlineData(StateType.Fear, "", 5, "Panic ensues as the Invaders are filled with abject terror...", true)]
+    [InlineData(StateType.Explore, "", 0, "The Invaders explore...", true)]
+    [InlineData(StateType.BlightedIsland, "", 0, null, false)]
+    [InlineData(StateType.FastPower, "", 0, "", false)]
+    [InlineData(StateType.AdvanceInvaderCards, "", 0, null, false)]
+    public void EachStepSaysWhatHappens(StateType step, string cards, int fearCards, string? expected, bool requiresClick)
+    {
+        var rules = new GameDriver(PlayableContent.CreateGame(1, ["A"], [River]), game => new RandomPlayer(game, 1)).Rules;
+        var slot = step == StateType.Build ? rules.BuildSlot : rules.RavageSlot;
+
+        foreach (var land in cards.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<LandType>))
+            slot.Location.AddCard(rules.ExploreSlot.InvaderCardControllers.First(card => card.LandTypes.SequenceEqual([land])).Card);
+
+        foreach (var card in rules.FearDeck.FearCardControllers.Take(fearCards).ToList())
+            rules.FearEarned.Location.AddCard(card.Card);
+
+        Assert.Equal(expected, StatePanel.GetStatePanelText(rules.FindStateController(step)!, out _, out _, out bool requireClick, out _));
+        Assert.Equal(requiresClick, requireClick);
+    }
+
+    /// <summary>Whoever has read it clicks, wherever he likes. The others aren't hurried, and what hides something waits for them.</summary>
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    public void ABannerPassesOrWaitsForAClick(bool requiresClick, bool isAnimated)
+    {
+        const float reading = 4, sliding = 1;
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
+        var showing = Announce(requiresClick);
+        Player.Wait(reading - 0.5f);
+        Assert.False(showing.IsDone);
+        Player.Wait(sliding + 0.5f);
+        Assert.Equal(!requiresClick, showing.IsDone);
+
+        if (!requiresClick)
+            showing = Announce(requiresClick);
+
+        Player.Wait(sliding);
+        Player.Click(new(300, 700));
+        Player.Until(() => showing.IsDone, sliding);
+        Assert.False(Screen.StatePanel!.IsShown);
+    }
+
+    /// <summary>Until the invaders' card is turned over, the last decision can be taken back.</summary>
+    [Fact]
+    public void ABannerLeavesTimeToUndo()
+    {
+        Play(2, ["A"], [River]);
+        Player.Click(FindAll<GrowthGroupView>().First(view => view.HasActivation));
+        WaitForQuestion();
+        Screen.Node.Remove(Reader);
+        var announcing = Announce(requiresClick: true);
+        Player.Wait(1);
+
+        var earlier = Rules;
+        Player.Click(Screen.HUDView!.UndoButton!);
+        Player.Until(() => Screen.GameController != null && Screen.GameController != earlier, seconds: 10);
+        Assert.False(Screen.StatePanel!.IsShown);
+        Assert.True(announcing.IsDone);
+    }
+
+    /// <summary>A game that comes onto the screen meanwhile finds it clean.</summary>
+    [Fact]
+    public void WhatIsReadGoesWithItsGame()
+    {
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        Show(new MessageAction(Rules, null, "Read this", default));
+        Show(new SetTerrorLevelCardAction(Rules, null, Rules.FearDeck.TerrorLevelCardControllers.Last()));
+        Show(new AdjustFearGeneratedAction(Rules, null, 2, Rules.IslandController.LandControllers[0]));
+        Player.Wait(1);
+
+        Screen.Start(Screen.DisplayGame(PlayableContent.CreateGame(2, ["A"], [River]), continuingGame: false));
+        Player.Wait(1);
+        Screen.Node.Add<ScreenReader>(reader => reader.GameViewController = Screen);
+        WaitForQuestion();
+        Player.Wait(2);
+        Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
+    }
+
+    /// <summary>The last screen gets the game, and nobody is offered to go on with it.</summary>
+    [Theory]
+    [InlineData(EndingResult.WinInvadersDestroyed, true)]
+    [InlineData(EndingResult.LoseTooMuchBlight, true)]
+    [InlineData(EndingResult.LoseSpiritDestroyed, false)]
+    public void TheEndLeadsToTheLastScreen(EndingResult ending, bool isAnimated)
+    {
+        const string lastScreen = "EndGame";
+        Play(3, ["A", "B"], [River, "VitalStrengthOfTheEarth"]);
+        LetPlay(rules => new GreedyPlayer(rules, 3), until: () => Rules.TurnIndex == 2);
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
+        Scenes.Register(lastScreen, static _ => { });
+        var menu = new Node("Menu");
+        menu.Add<MenuController>();
+        Scenes.Keep(menu);
+
+        var action = new GameOverAction(Rules, null, ending);
+        Show(action);
+        Player.Until(() => Scenes.Active!.Name == lastScreen, seconds: 13);
+        Assert.Same(action, EndGameDataContainer.Instance!.GameOverAction);
+        Assert.False(GameSerializer.HasContinue());
+    }
+
+    private Handle Announce(bool requiresClick)
+    {
+        Screen.StatePanel!.Prepare();
+        return Screen.IntentManager!.Start(Screen.StatePanel.Show("Body", "Heading", "Note", requiresClick, StatePanel.InvaderSprite));
+    }
+
+    private Handle Show(GameAction action) => Screen.IntentManager!.Start(Screen.GameActionViewFactory!.GetViewForAction(action)!.DidPerformAction(action));
+}
