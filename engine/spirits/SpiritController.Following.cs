@@ -71,7 +71,7 @@ public abstract partial class SpiritController
     }
 
     /// <summary>Presence that the spirit may count as its own, but that belongs to another one, stays.</summary>
-    private IEnumerable<PresenceController> GetOwnPresence(LandController land) =>
+    protected IEnumerable<PresenceController> GetOwnPresence(LandController land) =>
         land.PresenceControllersInPlay.Where(presence => presence.OwnerSpiritController == this);
 
     private static IEnumerable<(LandController From, LandController To)> GetMovementsBetweenLands(GameAction action, Func<PieceController, bool> pieceCriteria)

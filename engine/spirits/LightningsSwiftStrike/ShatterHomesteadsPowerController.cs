@@ -1,0 +1,13 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller.LightningsSwiftStrike;
+
+/// <summary>1 fear. Destroy 1 town.</summary>
+public sealed class ShatterHomesteadsPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
+{
+    protected override Routine Use(LandController land)
+    {
+        yield return Fear(1);
+        yield return Destroy(land, 1, Town);
+    }
+}

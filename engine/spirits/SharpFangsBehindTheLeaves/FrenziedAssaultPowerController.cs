@@ -1,0 +1,18 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller.SharpFangsBehindTheLeaves;
+
+/// <summary>2 animal: 1 fear, 2 damage, remove 1 beast. 3 animal, 1 moon: 2 fear and 3 damage instead.</summary>
+public sealed class FrenziedAssaultPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
+{
+    protected override Routine Use(LandController land)
+    {
+        if (!Threshold(0))
+            yield break;
+
+        int more = Threshold(1) ? 1 : 0;
+        yield return Fear(1 + more);
+        yield return Damage(2 + more);
+        yield return Remove(land, 1, Beast);
+    }
+}
