@@ -33,8 +33,9 @@ public partial class PowerController
         Func<LandController, Handle> work,
         string description = "locations",
         bool isOptional = false,
-        SpiritController? decider = null) =>
-        Run(SelectLandsAndWork(number, [.. lands], reason, work, description, isOptional, decider));
+        SpiritController? decider = null,
+        IEnumerable<PieceController>? piecesToShow = null) =>
+        Run(SelectLandsAndWork(number, [.. lands], reason, work, description, isOptional, decider, piecesToShow));
 
     /// <summary>
     /// Does the work with a number of the pieces, or with each of them when there is no number, in the order that the player picks.
@@ -74,7 +75,8 @@ public partial class PowerController
         Func<LandController, Handle> work,
         string description,
         bool isOptional,
-        SpiritController? decider)
+        SpiritController? decider,
+        IEnumerable<PieceController>? piecesToShow)
     {
         var prompts = new List<SelectLocationActivation>();
         yield return Run(Rules.SelectLocationsAndDoAction(
@@ -87,6 +89,7 @@ public partial class PowerController
             decider == null ? null : [decider],
             isOptional,
             eliminateOptions: true,
+            associatedPieces: piecesToShow,
             criteriaDescription: description));
         ChosenLand = Rules.GetSelectedLand(prompts);
     }

@@ -61,7 +61,7 @@ public sealed class WholeGameByHandTests : IslandDecisionTest
                 ChoosePlace(Screen.FindLocationView(Any(location.LocationChoices))!);
                 break;
             case SelectSpiritActivation spirit:
-                Player.Click(Screen.FindSpiritView(Any(spirit.SpiritChoices)).Node.Find("Ground")!.Get<Button>()!);
+                Player.Click(Screen.FindSpiritView(Any(spirit.SpiritChoices)).Node.Find("Choice")!.Get<Button>()!);
                 break;
             case MovePresenceActivation move:
                 DragPresence(move);

@@ -35,6 +35,8 @@ public sealed class InvaderLandsTests
         {
             if (action is InvaderAction { LandTargetForInvaderAction: var land })
                 actual.Add(land);
+            else if (action is CancelAction { GameAction: RavageAction ravage })
+                actual.Remove(ravage.LandTargetForInvaderAction);
             else if (action is ChangeStateAction { ToStateController: { } next })
                 Compare(next);
 
