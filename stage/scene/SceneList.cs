@@ -13,6 +13,8 @@ internal sealed class SceneList(Stage stage)
 
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
+    public bool IsRegistered(string name) => _builders.ContainsKey(name);
+
     public Scene? Find(string name) => Loaded.Find(scene => scene.Name == name);
 
     public Handle Load(string name, bool beside)

@@ -8,6 +8,9 @@ public static class Scenes
     /// <summary>'build' makes the whole tree first; its components are created when it has returned.</summary>
     public static void Register(string name, Action<Scene> build) => List.Register(name, build);
 
+    /// <summary>Whether there is such a scene to load.</summary>
+    public static bool IsRegistered(string name) => List.IsRegistered(name);
+
     /// <summary>In place of all others; takes effect at the frame's end.</summary>
     public static Handle Load(string name) => List.Load(name, beside: false);
 
