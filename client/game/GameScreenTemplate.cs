@@ -75,14 +75,14 @@ public static class GameScreenTemplate
         views.Find<SelectEffectActivationView>().DimmingPanel = AddDimmer(panels, "Effects Dimmer");
 
         var (hint, buttons) = HintTemplate.Create(panels);
-        screen.HintPanel = hint.Node.Add<HintPanel>(panel => panel.HintItem = hint);
+        screen.HintPanel = hint;
         screen.ActivationButtons = [.. PromptButtonTemplate.Create(buttons, views)];
     }
 
     /// <summary>What appears for a moment, one above the other.</summary>
     private static void AddReading(Node panels, GameViewController screen)
     {
-        screen.RevealedCardsArea = AddHidden<RevealAreaView>(panels, "Revealed Cards");
+        screen.RevealedCardsArea = RevealTemplate.Create(panels, screen);
         screen.DimmingPanel = AddDimmer(panels, "Dimmer");
         screen.StatePanel = AddHidden<StatePanel>(panels, "Banner");
         screen.TemporaryFullCardPanel = AddHidden<TemporaryFullCardPanel>(panels, "Temporary Card");
@@ -90,10 +90,13 @@ public static class GameScreenTemplate
 
     private static void AddWindows(Node panels, GameViewController screen)
     {
+        InspectorTemplates.Create(panels, screen.HUDView!);
         screen.InspectorPanel = WindowTemplates.CreateInspector(panels, screen);
         screen.FullCardPanel = WindowTemplates.CreateFullCardPanel(panels, screen);
         screen.MenuPanel = WindowTemplates.CreateMenu(panels, screen);
-        screen.BlockingPanels = [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel];
+        screen.HUDView!.Connect(screen);
+        screen.BlockingPanels =
+            [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel, screen.HUDView.FearInspectorPanel!, screen.HUDView.InvaderInspectorPanel!];
     }
 
     /// <summary>A click ends it where that is allowed.</summary>

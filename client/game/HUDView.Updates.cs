@@ -17,11 +17,9 @@ public partial class HUDView
 
     public void UpdateState(ChangeStateAction action, bool animated) => UpdateStateLabel(action.ToStateController);
 
-    public void UpdateFear(GameController? gc, AdjustFearGeneratedAction? action, bool animated)
-    {
-        if (gc != null)
-            ShowFear(gc.FearGenerated, gc.Game.FearRequiredForFearCard);
-    }
+    /// <summary>As it is now, or right after the action.</summary>
+    public void UpdateFear(GameController? gc, AdjustFearGeneratedAction? action, bool animated) =>
+        ShowFear(gc?.FearGenerated ?? action?.AmountOfGeneratedFearAfterAction ?? 0, (gc ?? action?.GameController)?.Game.FearRequiredForFearCard ?? 0);
 
     public void UpdateFearCardInspector(GameController gc) => FearInspectorPanel?.Configure(gc);
 
@@ -29,9 +27,9 @@ public partial class HUDView
 
     public void ToggleFearInspector() => ShowFearInspector(FearInspectorPanel is { Node.IsActive: false });
 
-    public void ShowFearInspector(bool show) => FearInspectorPanel?.Node.SetActive(show);
+    public void ShowFearInspector(bool show) => ShowOnly(show ? FearInspectorPanel : null);
 
-    public void ToggleInvaderInspector() => InvaderInspectorPanel?.Node.SetActive(!InvaderInspectorPanel.Node.IsActive);
+    public void ToggleInvaderInspector() => ShowOnly(InvaderInspectorPanel is { Node.IsActive: true } ? null : InvaderInspectorPanel);
 
     public CardView? FindCardViewInFearInspector(CardController card) => FearInspectorPanel?.FindCardView(card);
 
@@ -41,10 +39,12 @@ public partial class HUDView
     }
 
     /// <summary>Face up beside the strip; the same one until it is hidden.</summary>
-    public CardView? ShowSmallBlightCard(CardController card) => null;
+    public CardView? ShowSmallBlightCard(CardController card) => _smallBlightCardView ??= CreateSmallBlightCard(card);
 
     public void HideSmallBlightCard()
     {
+        _smallBlightCardView?.Node.Destroy();
+        _smallBlightCardView = null;
     }
 
     /// <summary>The card comes near, turns over and goes back.</summary>
@@ -62,5 +62,14 @@ public partial class HUDView
     /// <summary>Along the upper edge instead.</summary>
     public void InvertInterface(bool inverted)
     {
+        foreach (var rect in new[] { Node.Rect, InspectorParent?.Rect }.OfType<Rect>())
+            PutOnEdge(rect, inverted);
+
+        Ground?.Node.LocalScale = new(1, inverted ? -1 : 1, 1);
+        FearInspectorPanel?.InvertInterface(inverted);
+        InvaderInspectorPanel?.InvertInterface(inverted);
+        MinorPowerDeckView?.InvertInterface(inverted);
+        MajorPowerDeckView?.InvertInterface(inverted);
+        PlaceBeside(SmallBlightCardParent, inverted);
     }
 }
