@@ -1,9 +1,46 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The fear deck, its discard pile and what has been earned.</summary>
+/// <summary>The fear deck, its discard pile and what has been earned. Fear cards can be chosen here.</summary>
 public class FearInspectorPanel : MultiInspectorPanel
 {
-    public override void Configure(GameController gc) => base.Configure(gc);
+    // Set by the builder.
+    public LocationView FearInspectorDeckView = null!, FearInspectorEarnedView = null!, FearInspectorDiscardView = null!;
+    public Label TerrorLevelLabel = null!, TitleLabel = null!, VictoryLabel = null!, FearLabel = null!, DeckLabel = null!, NoneEarnedLabel = null!, NoneResolvedLabel = null!;
+    public Node FearBar = null!;
+
+    public override void Configure(GameController gc)
+    {
+        base.Configure(gc);
+        ConfigureLocation(gc.FearDeck, FearInspectorDeckView);
+        ConfigureLocation(gc.FearDiscard, FearInspectorDiscardView);
+        ConfigureLocation(gc.FearEarned, FearInspectorEarnedView);
+        string level = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
+        (TerrorLevelLabel.Text, TitleLabel.Text) = (level, "Terror Level " + level);
+        VictoryLabel.Text = TextHelper.ReplaceTemplates(StripTexts.DescribeVictory(gc));
+        FearLabel.Text = $"{gc.FearGenerated}<size=55%><color=#9FBAB7> / {gc.Game.FearRequiredForFearCard}</color></size>";
+        HUDView.ShowTeeth(FearBar, gc.FearGenerated, gc.Game.FearRequiredForFearCard);
+        DeckLabel.Text = DescribeDeck(gc);
+        NoneEarnedLabel.Node.SetActive(gc.FearEarned.NumberOfCards == 0);
+        NoneResolvedLabel.Node.SetActive(gc.FearDiscard.NumberOfCards == 0);
+    }
+
+    /// <summary>Fear cards turn over while the panel is open, and powers are used: the player sees what he has chosen.</summary>
+    public override bool ShouldBlockGameAction(GameAction action) =>
+        base.ShouldBlockGameAction(action) && action is not (UsePowerAction or FlipCardAction { CardBeingFlipped.IsFearCard: true });
+
+    public override bool ShouldBlockIntent(Intent intent) => base.ShouldBlockIntent(intent) && intent.Activation is not SelectCardActivation;
+
+    protected override void OnEnabled() => TutorialManager.MarkInterfaceUsed("OpenFear");
+
+    protected override void OnDisabled() => TutorialManager.MarkInterfaceUsed("CloseFear");
+
+    private static string DescribeDeck(GameController gc) => gc.GetNextTerrorLevelCard() switch
+    {
+        null => "FEAR DECK",
+        { TerrorLevel: > 3 } => "CARDS UNTIL THE INVADERS FLEE",
+        { } next => "CARDS UNTIL TERROR LEVEL " + GameConstants.TerrorLevelNames[next.TerrorLevel - 1],
+    };
 }

@@ -76,7 +76,7 @@ public static class GameScreenTemplate
         views.Find<UsePowerActivationView>().AimedPowerPanel = AimedPowerPanel.Create(panels);
 
         var (hint, buttons) = HintTemplate.Create(panels);
-        screen.HintPanel = hint.Node.Add<HintPanel>(panel => panel.HintItem = hint);
+        screen.HintPanel = hint;
         screen.ActivationButtons = [.. PromptButtonTemplate.Create(buttons, views)];
         ConfirmEndTemplate.Create(panels, views.Find<ContinueActivationView>());
     }
@@ -84,7 +84,7 @@ public static class GameScreenTemplate
     /// <summary>What appears for a moment, one above the other.</summary>
     private static void AddReading(Node panels, GameViewController screen)
     {
-        screen.RevealedCardsArea = AddHidden<RevealAreaView>(panels, "Revealed Cards");
+        screen.RevealedCardsArea = RevealTemplate.Create(panels, screen);
         screen.DimmingPanel = AddDimmer(panels, "Dimmer");
 
         // The island stays in sight behind a banner.
@@ -105,6 +105,7 @@ public static class GameScreenTemplate
 
     private static void AddWindows(Node panels, GameViewController screen)
     {
+        InspectorTemplates.Create(panels, screen.HUDView!);
         screen.InspectorPanel = WindowTemplates.CreateInspector(panels, screen);
 
         foreach (var deck in new[] { screen.HUDView!.MinorPowerDeckView!, screen.HUDView.MajorPowerDeckView! })
@@ -112,7 +113,9 @@ public static class GameScreenTemplate
 
         screen.FullCardPanel = WindowTemplates.CreateFullCardPanel(panels, screen);
         screen.MenuPanel = WindowTemplates.CreateMenu(panels, screen);
-        screen.BlockingPanels = [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel];
+        screen.HUDView!.Connect(screen);
+        screen.BlockingPanels =
+            [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel, screen.HUDView.FearInspectorPanel!, screen.HUDView.InvaderInspectorPanel!];
     }
 
     /// <summary>A click ends it where that is allowed.</summary>

@@ -27,21 +27,32 @@ public partial class HUDView
 
     public void ToggleFearInspector() => ShowFearInspector(FearInspectorPanel is { Node.IsActive: false });
 
-    public void ShowFearInspector(bool show) => FearInspectorPanel?.Node.SetActive(show);
+    public void ShowFearInspector(bool show) => ShowOnly(show ? FearInspectorPanel : null);
 
-    public void ToggleInvaderInspector() => InvaderInspectorPanel?.Node.SetActive(!InvaderInspectorPanel.Node.IsActive);
+    public void ToggleInvaderInspector() => ShowOnly(InvaderInspectorPanel is { Node.IsActive: true } ? null : InvaderInspectorPanel);
 
     public CardView? FindCardViewInFearInspector(CardController card) => FearInspectorPanel?.FindCardView(card);
 
     /// <summary>Face up beside the strip; the same one until it is hidden.</summary>
-    public CardView? ShowSmallBlightCard(CardController card) => null;
+    public CardView? ShowSmallBlightCard(CardController card) => _smallBlightCardView ??= CreateSmallBlightCard(card);
 
     public void HideSmallBlightCard()
     {
+        _smallBlightCardView?.Node.Destroy();
+        _smallBlightCardView = null;
     }
 
     /// <summary>Along the upper edge instead.</summary>
     public void InvertInterface(bool inverted)
     {
+        foreach (var rect in new[] { Node.Rect, InspectorParent?.Rect }.OfType<Rect>())
+            PutOnEdge(rect, inverted);
+
+        Ground?.Node.LocalScale = new(1, inverted ? -1 : 1, 1);
+        FearInspectorPanel?.InvertInterface(inverted);
+        InvaderInspectorPanel?.InvertInterface(inverted);
+        MinorPowerDeckView?.InvertInterface(inverted);
+        MajorPowerDeckView?.InvertInterface(inverted);
+        PlaceBeside(SmallBlightCardParent, inverted);
     }
 }

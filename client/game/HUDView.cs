@@ -5,13 +5,13 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The strip along the lower edge: phase, invader cards, fear, terror level, blight and the common decks.</summary>
-public partial class HUDView : Component
+public partial class HUDView : Component, IStep
 {
     // Set by the builder.
     public Label? StateLabel, FearLabel, BlightLabel;
 
-    /// <summary>Year and phase in small letters above the state.</summary>
-    public Label? TurnLabel;
+    /// <summary>The step of the phase in large letters, below year and phase.</summary>
+    public Label? StepLabel;
     public LocationView? ExploreSlotView, BuildSlotView, RavageSlotView;
     public PowerDeckView? MinorPowerDeckView, MajorPowerDeckView;
     public LocationView? EarnedFearView;
@@ -23,9 +23,18 @@ public partial class HUDView : Component
     public Node? FearBar;
 
     private readonly Dictionary<LocationController, LocationView> _locationViews = [];
+    private StateController? _state;
+    private bool _isGrowing;
+
+    /// <summary>What the strip shows.</summary>
+    public GameController? GameController { get; private set; }
 
     public virtual void Configure(GameController gc)
     {
+        GameController = gc;
+        _locationViews.Clear();
+        ConfigureWindows(gc);
+        ConfigureModifiers(gc);
         UpdateStateLabel(gc.StateController);
         ShowFear(gc.FearGenerated, gc.Game.FearRequiredForFearCard);
         UpdateBlight(gc.BlightCardController!);
@@ -47,11 +56,10 @@ public partial class HUDView : Component
 
     public void UpdateStateLabel(StateController? state)
     {
-        if (StateLabel != null)
-            StateLabel.Text = state?.Title ?? "";
-
-        if (TurnLabel != null)
-            TurnLabel.Text = state == null ? "" : $"YEAR {state.GameController!.TurnIndex + 1}{DescribeStep(state)}";
+        _state = state;
+        _isGrowing = IsAnySpiritGrowing();
+        StateLabel?.Text = state == null ? "" : $"YEAR {state.GameController!.TurnIndex + 1} · {state.Title?.ToUpperInvariant()}";
+        StepLabel?.Text = state == null ? "" : StripTexts.NameStep(state);
     }
 
     public void ShowFear(int generatedFear, int totalFear)
@@ -59,15 +67,19 @@ public partial class HUDView : Component
         if (FearLabel != null)
             FearLabel.Text = $"{generatedFear}<size=55%><color=#9FBAB7> / {totalFear}</color></size>";
 
-        if (FearBar == null)
-            return;
+        if (FearBar != null)
+            ShowTeeth(FearBar, generatedFear, totalFear);
+    }
 
+    /// <summary>One for each point.</summary>
+    internal static void ShowTeeth(Node bar, int full, int total)
+    {
         const float smallestStep = 10;
-        float step = Math.Max(smallestStep, FearBar.Rect!.Size.X / Math.Max(1, totalFear));
-        FearBar.DestroyAllChildren();
+        float step = Math.Max(smallestStep, bar.Rect!.SizeDelta.X / Math.Max(1, total));
+        bar.DestroyAllChildren();
 
-        for (int i = 0; i < totalFear; i++)
-            FearBar.Image("Tooth", i < generatedFear ? "frames/fear-tooth-full" : "frames/fear-tooth", i * step, 0, step - 2, 14);
+        for (int i = 0; i < total; i++)
+            bar.Image("Tooth", i < full ? "frames/fear-tooth-full" : "frames/fear-tooth", i * step, 0, step - 2, 14);
     }
 
     public void UpdateBlight(BlightCardController card)
@@ -77,12 +89,20 @@ public partial class HUDView : Component
 
         if (BlightStateLabel != null)
             (BlightStateLabel.Text, BlightStateLabel.Color) = card.IsFlipped ? ("blighted", BlightedTextColor) : ("healthy", HealthyTextColor);
+
+        BlightCardButton?.Configure(card, frontSide: !card.IsFlipped, loadImage: false);
+
+        if (ShowFullBlightCard != null)
+            (ShowFullBlightCard.Thing, ShowFullBlightCard.OverrideShowFrontSide) = (card, !card.IsFlipped);
     }
 
     public void UpdateTerrorLevel(GameController gc)
     {
         if (TerrorLevelLabel != null)
             TerrorLevelLabel.Text = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
+
+        if (ShowFullTerrorLevelCard != null)
+            (ShowFullTerrorLevelCard.Thing, ShowFullTerrorLevelCard.OverrideShowFrontSide) = (gc.TerrorLevelCardController, true);
     }
 
     public void ConfigureLocation(LocationController location, LocationView? view, Func<CardController, bool>? filter = null)
@@ -96,12 +116,21 @@ public partial class HUDView : Component
 
     public LocationView? FindLocationView(LocationController location) => _locationViews.GetValueOrDefault(location);
 
-    /// <summary>The invaders' phase has several steps, all others go by the name of their phase.</summary>
-    private static string DescribeStep(StateController state) => state.PhaseType != PhaseType.Invader ? "" : " · " + state.StateType switch
+    /// <summary>Within their phase spirits go from growth to cards without a new state.</summary>
+    void IStep.Step()
     {
-        StateType.BlightedIsland => "BLIGHTED ISLAND",
-        StateType.HighImmigration => "HIGH IMMIGRATION",
-        StateType.AdvanceInvaderCards => "ADVANCE",
-        _ => state.StateType.ToString().ToUpperInvariant(),
-    };
+        if (_state is { StateType: StateType.SpiritPhase } && _isGrowing != IsAnySpiritGrowing())
+            UpdateStateLabel(_state);
+    }
+
+    private bool IsAnySpiritGrowing()
+    {
+        var spirits = _state?.GameController?.SpiritControllers;
+
+        for (int i = 0; i < spirits?.Count; i++)
+            if (StripTexts.IsGrowing(spirits[i]))
+                return true;
+
+        return false;
+    }
 }

@@ -12,28 +12,56 @@ public class HintItem : Component
     /// <summary>By the place of the spirit in the game; hidden at first.</summary>
     public Image[] SpiritImages = [];
 
+    /// <summary>For emblems and text.</summary>
+    public float Width, Gap;
+
+    private float _roomForButtons;
+
+    /// <summary>Of the first spirit that decides.</summary>
+    public int Place => Array.FindIndex(SpiritImages, static image => image.Node.IsActive);
+
     public void Configure(Activation activation, string text)
     {
         HintLabel.Text = TextHelper.ReplaceTemplates(text);
+
+        foreach (var image in SpiritImages)
+            image.Node.SetActive(false);
+
         ShowSpiritImage(activation);
     }
 
-    /// <summary>Emblems are only ever added: lines of several spirits are shown as one.</summary>
+    /// <summary>Lines of several spirits are shown as one.</summary>
+    public void Combine(Activation activation) => ShowSpiritImage(activation);
+
     public void ShowSpiritImage(Activation activation)
     {
         var spirits = activation.GameController!.SpiritControllers;
 
         for (int i = 0; i < Math.Min(SpiritImages.Length, spirits.Count); i++)
         {
-            bool decides = activation.DecisionMakers.Count > 0 ? activation.DecisionMakers.Contains(spirits[i]) : activation.SourceSpiritController == spirits[i];
-
-            if (!decides)
+            if (!Decides(spirits[i], activation))
                 continue;
 
             SpiritImages[i].Sprite = Assets.Sprite("emblems/Flower_" + spirits[i].Identifier);
             SpiritImages[i].Node.SetActive(true);
         }
+
+        LeaveRoom(_roomForButtons);
     }
 
-    public void Combine(Activation activation) => ShowSpiritImage(activation);
+    /// <summary>At the right end of the line.</summary>
+    public void LeaveRoom(float roomForButtons)
+    {
+        _roomForButtons = roomForButtons;
+        float left = 0;
+
+        foreach (var image in SpiritImages)
+            if (image.Node.IsActive)
+                left += image.Node.Rect!.SizeDelta.X + Gap;
+
+        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - roomForButtons };
+    }
+
+    private static bool Decides(SpiritController spirit, Activation activation) =>
+        activation.DecisionMakers.Count > 0 ? activation.DecisionMakers.Contains(spirit) : activation.SourceSpiritController == spirit;
 }

@@ -2,34 +2,81 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The bar above the display strip that says what the player can do, with the buttons of prompts at its right end.</summary>
+/// <summary>The drawer above the display strip that says what the player can do, with the buttons of prompts at its right end.</summary>
 public static class HintTemplate
 {
-    private const float Width = 850, Height = 70;
-    private const float AboveStrip = 16;
+    public const float ButtonGap = 12;
 
     /// <summary>Who can decide together.</summary>
     public const int MostSpirits = 4;
 
-    /// <summary>Buttons stand there side by side, the outermost last.</summary>
-    public static (HintItem Hint, Node Buttons) Create(Node parent)
-    {
-        var root = Node.Ui("Hint", parent);
-        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
-        (root.Rect.SizeDelta, root.Rect.AnchoredPosition) = (new(Width, Height), new(0, HudTemplate.Height + AboveStrip));
-        root.Cover("Ground").Show(Assets.Sprite("frames/panel-deep")).CatchesPointer = true;
-        var line = root.Box("Line", 16, 0, Width - 32, Height);
-        line.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (10, new(0, 0.5f)));
-        var item = root.Add<HintItem>();
-        item.SpiritImages = [.. Enumerable.Range(0, MostSpirits).Select(_ => line.Image("Spirit", (Sprite?)null, 0, 0, 42, 42))];
+    /// <summary>Of a drawer with one line.</summary>
+    public const float Height = 70;
 
-        foreach (var image in item.SpiritImages)
+    private const float Width = 850, MostHeight = 420;
+    private const float AboveStrip = 16, Edge = 16, Gap = 10;
+    private const float EmblemSide = 42;
+    private const float HandleWidth = 30, HandleHeight = 46;
+
+    private static readonly Template<HintItem> Item = new("Hint", root =>
+    {
+        root.Rect!.SizeDelta = new(Width - 2 * Edge, EmblemSide);
+        root.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment, row.FitsChildren, row.Padding) = (Gap, new(0, 0.5f), true, new(0, 3, 0, 3)));
+        var view = root.Add<HintItem>(item => (item.Width, item.Gap) = (Width - 2 * Edge, Gap));
+        view.SpiritImages = [.. Enumerable.Range(0, MostSpirits).Select(_ => root.Image("Spirit", (Sprite?)null, 0, 0, EmblemSide, EmblemSide))];
+
+        foreach (var image in view.SpiritImages)
             image.Node.SetActive(false);
 
-        item.HintLabel = line.Label("Text", 0, 0, 560, 58, 21, Weight.Medium);
-        (item.HintLabel.Alignment, item.HintLabel.MinimumSize, item.HintLabel.Leading) = (new(0, 0.5f), Palette.SmallestRules, 1.25f);
-        var buttons = root.Box("Buttons", 0, 10, Width - 12, 50);
-        buttons.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (12, new(1, 0.5f)));
-        return (item, buttons);
+        view.HintLabel = root.Label("Text", 0, 0, 560, 30, 21, Weight.Medium);
+        view.HintLabel.Leading = 1.25f;
+        return view;
+    });
+
+    /// <summary>Buttons stand there side by side, the outermost last.</summary>
+    public static (HintPanel Panel, Node Buttons) Create(Node parent)
+    {
+        var root = Node.Ui("Hints", parent);
+        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
+        (root.Rect.SizeDelta, root.Rect.AnchoredPosition) = (new(Width, Height), new(0, HudTemplate.Height + AboveStrip));
+        var view = root.Add<HintPanel>(panel => (panel.HintItemPrefab, panel.ShowHideOffset) = (Item, Width));
+        AddHandle(root, view);
+        (view.HintParent, view.Lines) = AddDrawer(root);
+        var buttons = view.Buttons = root.Box("Buttons", 0, 10, Width - 12, 50);
+        buttons.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (ButtonGap, new(1, 0.5f)));
+        return (view, buttons);
+    }
+
+    /// <summary>It slides out from behind the handle, and grows upwards.</summary>
+    private static (Node Drawer, Node Lines) AddDrawer(Node root)
+    {
+        var window = Lowest(Node.Ui("Window", root), Width, MostHeight, left: 0);
+        window.Add<Mask>();
+        var drawer = Lowest(Node.Ui("Drawer", window), Width, Height, left: -Width);
+        drawer.Show(Assets.Sprite("frames/panel-deep")).CatchesPointer = true;
+        var lines = Lowest(Node.Ui("Lines", drawer), Width, Height, left: 0);
+        lines.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding) = (true, new(Edge, 11, Edge, 11)));
+        return (drawer, lines);
+    }
+
+    private static void AddHandle(Node root, HintPanel view)
+    {
+        var handle = root.Image("Handle", UiPictures.CellForm, -HandleWidth - 4, (Height - HandleHeight) / 2, HandleWidth, HandleHeight);
+        (handle.Color, handle.CatchesPointer) = (Palette.Deep.WithAlpha(0.9f), true);
+        handle.Node.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Veil.WithAlpha(0.4f);
+        var arrow = Node.Ui("Arrow", handle.Node);
+        arrow.Rect!.SizeDelta = new(10, 16);
+        view.ShowHideButtonImage = arrow.Show(Assets.Sprite(UiPictures.Pointer));
+        view.ShowHideButtonImage.Color = Palette.Mist;
+        view.ShowHideButton = handle.Node.Add<Button>(button => button.Bindings.Add((view, view.ShowHideClicked)));
+        handle.Node.SetActive(false);
+        TextTooltip.Add(handle.Node, static () => ("Hints", "Opens and closes this line."));
+    }
+
+    private static Node Lowest(Node node, float width, float height, float left)
+    {
+        (node.Rect!.AnchorMin, node.Rect.AnchorMax, node.Rect.Pivot) = (new(0, 0), new(0, 0), new(0, 0));
+        (node.Rect.SizeDelta, node.Rect.AnchoredPosition) = (new(width, height), new(left, 0));
+        return node;
     }
 }

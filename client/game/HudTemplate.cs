@@ -1,9 +1,10 @@
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The strip along the lower edge of the game screen.</summary>
-public static class HudTemplate
+public static partial class HudTemplate
 {
     public const float Height = 122;
 
@@ -22,7 +23,7 @@ public static class HudTemplate
         // On a wider screen the parts stay together in the middle.
         var parts = Node.Ui("Parts", root);
         parts.Rect!.SizeDelta = new(1920, Height);
-        var view = root.Add<HUDView>();
+        var view = root.Add<HUDView>(strip => strip.Ground = ground);
         AddPhase(parts, view);
         AddInvaders(parts, view);
         AddFear(parts, view);
@@ -33,40 +34,55 @@ public static class HudTemplate
         PowerDeckButtons.Add(view.MajorPowerDeckView);
         view.UndoButton = parts.Button("Undo", 1656, 40, 128, 60);
         view.MenuButton = parts.Button("Menu", 1796, 40, 110, 60);
+        AddZones(parts, view);
+        AddModifiers(parts, view);
         return view;
     }
 
     private static void AddPhase(Node root, HUDView view)
     {
-        view.TurnLabel = root.Caption("", 30, 30, 330);
-        view.StateLabel = root.Line("", 28, 52, 340, 54, Palette.PhaseLabel, Weight.Light, Palette.Bone, align: 0);
-        view.StateLabel.MinimumSize = 24;
+        view.StateLabel = root.Caption("", 30, 30, 316);
+        view.StepLabel = root.Line("", 28, 52, 316, 54, Palette.PhaseLabel, Weight.Light, Palette.Bone, align: 0);
+        view.StepLabel.MinimumSize = 24;
     }
 
+    /// <summary>The cards wander from left to right.</summary>
     private static void AddInvaders(Node root, HUDView view)
     {
-        view.ExploreSlotView = AddSlot(root, "Explore", 392);
-        AddArrow(root, 486);
-        view.BuildSlotView = AddSlot(root, "Build", 514);
-        AddArrow(root, 608);
-        view.RavageSlotView = AddSlot(root, "Ravage", 636);
+        var row = root.Box("Invaders", 350, 0, 418, 114);
+        view.InvaderSlots = row.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f, 0));
+        view.ExploreSlotView = AddSlot(row, view, "Explore", StripTexts.DescribeExplore);
+        view.BuildSlotView = AddSlot(row, view, "Build", static rules => StripTexts.DescribeBuild(rules, rules.BuildSlot, "Build"));
+        view.RavageSlotView = AddSlot(row, view, "Ravage", StripTexts.DescribeRavage);
+        view.HighImmigrationSlotView = AddSlot(
+            row, view, "Immigration", static rules => StripTexts.DescribeBuild(rules, HUDView.FindHighImmigrationSlot(rules)!, "High Immigration"));
+        view.HighImmigrationLabel = view.HighImmigrationSlotView.Node.Children[^1].Get<Label>();
     }
 
-    private static LocationView AddSlot(Node root, string name, float left)
+    private static InvaderSlotView AddSlot(Node row, HUDView hud, string name, Func<GameController, (string Title, string Text)> describe)
     {
-        var node = root.Box(name, left, 34, 80, 80);
-        node.Image("Empty", UiPictures.CellRim, 0, 0, 80, 80).Color = Palette.Mist.WithAlpha(0.25f);
-        root.Caption(name, left - 20, 10, 120, align: 0.5f);
+        const float side = 80;
+        bool isFirst = row.Children.Count == 0;
+        var node = row.Box(name, 0, 0, side, side);
+        node.Add<LayoutItem>(item => item.Preferred = new(side));
+        node.Add<Image>(image => image.Color = Color.Clear);
+        node.Cover("Empty").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Mist.WithAlpha(0.25f);
+
+        if (!isFirst)
+            node.Image("Arrow", UiPictures.Pointer, -25, 30, 13, 20).Color = Color.Hex("B9866A");
+
         var cards = node.Cover("Cards");
         cards.Add<RowLayout>(r => r.ChildAlignment = new(0.5f, 0.5f));
-        return node.Add<LocationView>(v =>
+        var view = node.Add<InvaderSlotView>(v =>
         {
-            (v.CardParent, v.ShowTopCard, v.CardScale) = (cards, true, SlotScale);
-            v.CardViewType = name == "Explore" ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
+            (v.HUDView, v.CardParent, v.ShowTopCard, v.CardScale) = (hud, cards, true, SlotScale);
+            v.CardViewType = isFirst ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
         });
+        node.Add<Clicker>().LeftClick += view.Clicked;
+        TextTooltip.Add(node, () => describe(hud.GameController!));
+        node.Caption(name, -20, -24, side + 40, align: 0.5f);
+        return view;
     }
-
-    private static void AddArrow(Node root, float left) => root.Image("Arrow", UiPictures.Pointer, left, 64, 13, 20).Color = Color.Hex("B9866A");
 
     private static void AddFear(Node root, HUDView view)
     {

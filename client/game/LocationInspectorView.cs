@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -11,7 +12,9 @@ public class LocationInspectorView : BlockingPanel
 
     // Set by the builder: the grid of the cards, and what stands above it.
     public LocationView? LocationView;
-    public Label? TitleLabel, SubtitleLabel;
+    public Label? TitleLabel, SubtitleLabel, EmptyLabel;
+
+    private bool _showsDiscard;
 
     public override bool ShouldBlockIntent(Intent intent) => IsShown && intent.Activation is not SelectCardActivation;
 
@@ -23,11 +26,40 @@ public class LocationInspectorView : BlockingPanel
             return;
 
         (grid.OrderAlphabetically, grid.ReverseOrder, grid.ShowOwner) = (view.OrderAlphabetically, view.InspectorReverseOrder, view.ShowOwner);
+        grid.FullCardPanel = GameViewController?.FullCardPanel;
         grid.Configure(location);
+        ShowFullCard.AllowLeftClicks(grid.Node);
+        grid.Node.Get<ScrollView>()?.Normalized = new(0, 1);
         TitleLabel?.Text = location.Title ?? "";
-        GameViewController?.ActivationViewFactory?.ReactivateUnhandledActivations();
+        SubtitleLabel?.Text = Explain(location);
+        EmptyLabel?.Node.SetActive(location.NumberOfCards == 0);
+
+        if (GameViewController is not { } screen)
+            return;
+
+        screen.ActivationViewFactory?.ReactivateUnhandledActivations();
+        _showsDiscard = location.IsDiscard;
+
+        if (_showsDiscard)
+            TutorialManager.MarkInterfaceUsed("OpenDiscard");
     }
 
     /// <summary>Bound to its button.</summary>
     public void Close() => Node.SetActive(false);
+
+    protected override void OnDisabled()
+    {
+        if (_showsDiscard)
+            TutorialManager.MarkInterfaceUsed("CloseDiscard");
+
+        _showsDiscard = false;
+        LocationView?.CardParent?.DestroyAllChildren();
+    }
+
+    private static string Explain(LocationController location) => location.LocationType switch
+    {
+        LocationType.OutOfGame => "Forgotten unique power cards are permanently removed from the game.",
+        LocationType.MajorPowerDeck or LocationType.MinorPowerDeck => "Actual order of power cards not as shown.",
+        _ => "",
+    };
 }

@@ -3,14 +3,18 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The menu over the running game.</summary>
+/// <summary>The menu over the running game. What doesn't exist in this build isn't offered.</summary>
 public class MenuPanel : BlockingPanel
 {
+    private const string OptionsScene = "Options", HelpScene = "Help";
+
     // Set by the builder.
     public GameViewController GameViewController = null!;
     public CanvasGroup CanvasGroup = null!;
     public UserReportingPanel? ReportingPanel;
     public DebugPanel? DebugPanel;
+    public Button? OptionsButton, HelpButton, FeedbackButton, QuitButton;
+    public Label? SavedLabel;
 
     private bool IsBlocking => IsShown && DebugPanel is not { IsDoingAction: true };
 
@@ -19,15 +23,59 @@ public class MenuPanel : BlockingPanel
     public override bool ShouldBlockNextState(GameController gc) => IsBlocking;
 
     // Bound to its buttons.
-    public void QuitClicked() => MenuController.PopToRootViewController();
+    public void OptionsClicked() => MenuController.PresentModalViewController(OptionsScene);
 
-    public void HelpClicked() => HelpViewController.ShowForGameState(GameViewController.StateController);
+    /// <summary>The game is continued from the main menu: its last save stays.</summary>
+    public void QuitClicked()
+    {
+        AnalyticsHelper.LogEvent("Quit", prependSceneName: true, important: true);
+        GameViewController.HideMenu();
+        MenuController.PopToRootViewController();
+    }
 
-    public void FeedbackClicked() => ReportingPanel?.CreateUserReport();
+    /// <summary>The menu steps back until the help is closed.</summary>
+    public void HelpClicked()
+    {
+        ShowCanvasGroup(false);
+        Scenes.Unloaded += HandleSceneUnloaded;
+        HelpViewController.ShowForGameState(GameViewController.StateController);
+    }
+
+    /// <summary>The report shows the game as it was, without the menu.</summary>
+    public void FeedbackClicked()
+    {
+        ShowCanvasGroup(false);
+        Start(CreateReport());
+    }
 
     public void FeedbackDone() => ShowCanvasGroup(true);
 
     public void FeedbackCancelled() => ShowCanvasGroup(true);
 
     public void ShowCanvasGroup(bool show) => (CanvasGroup.Alpha, CanvasGroup.Interactable, CanvasGroup.BlocksPointer) = (show ? 1 : 0, show, show);
+
+    protected override void OnEnabled()
+    {
+        bool hasMenus = MenuController.Instance != null;
+        ShowCanvasGroup(true);
+        OptionsButton?.Node.SetActive(hasMenus && Scenes.IsRegistered(OptionsScene));
+        HelpButton?.Node.SetActive(hasMenus && Scenes.IsRegistered(HelpScene));
+        FeedbackButton?.Node.SetActive(ReportingPanel != null);
+        QuitButton?.Node.SetActive(hasMenus);
+        SavedLabel?.Node.SetActive(hasMenus && GameViewController.SavesGame);
+    }
+
+    protected override void OnDestroyed() => Scenes.Unloaded -= HandleSceneUnloaded;
+
+    private Routine CreateReport()
+    {
+        yield return Wait.EndOfFrame;
+        ReportingPanel!.CreateUserReport();
+    }
+
+    private void HandleSceneUnloaded(Scene scene)
+    {
+        Scenes.Unloaded -= HandleSceneUnloaded;
+        ShowCanvasGroup(true);
+    }
 }

@@ -46,6 +46,18 @@ public static class Ui
         return label;
     }
 
+    /// <summary>The ground of what opens over other texts: nothing may shine through. It catches the pointer.</summary>
+    public static void DenseGround(this Node parent, string address)
+    {
+        // Panels are a little translucent; two of them aren't.
+        for (int i = 0; i < 2; i++)
+        {
+            var layer = parent.Cover("Ground");
+            layer.Add<LayoutItem>(item => item.Ignore = true);
+            layer.Show(Assets.Sprite(address)).CatchesPointer = true;
+        }
+    }
+
     /// <summary>A small heading in capitals.</summary>
     public static Label Caption(this Node parent, string text, float left, float top, float width, Color? color = null, float align = 0)
     {

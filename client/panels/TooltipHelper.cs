@@ -28,7 +28,14 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
 
     public void OnPointerExit(PointerEvent e) => HideTooltip();
 
-    void IStep.Step() => _suppressTimeout -= Clock.Delta;
+    void IStep.Step()
+    {
+        _suppressTimeout -= Clock.Delta;
+
+        // Whoever clicks wants to see what the click does.
+        if (Pointer.WentDown())
+            CancelScheduled(nameof(ShowTooltip));
+    }
 
     /// <summary>For so many seconds no tooltip opens: the player has just chosen something under the pointer.</summary>
     public void Suppress(float duration)

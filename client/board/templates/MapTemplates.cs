@@ -10,7 +10,8 @@ internal static class MapTemplates
     /// <summary>Canvas units for one of the boards' shapes.</summary>
     public const float UnitsPerLength = 100;
 
-    private const string Boards = "Board2D/View";
+    /// <summary>Addresses of the boards begin so.</summary>
+    public const string Boards = "Board2D/View";
 
     public static void Register()
     {

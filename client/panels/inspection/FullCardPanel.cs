@@ -1,50 +1,169 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>Shows one card, spirit panel or board at full size while the game waits. Cards can be played and powers used from it.</summary>
-public class FullCardPanel : BlockingPanel
+public partial class FullCardPanel : BlockingPanel
 {
+    private const float ThematicBoardScale = 0.8f, UprightBoardScale = 0.76f;
+
     /// <summary>None on screens without a running game.</summary>
     public GameViewController? GameViewController;
 
-    private CardView? _cardView;
+    // Set by the builder. Without a place of its own, the panel itself holds what it shows.
+    public Node? CardParent;
+    public string FullBoardViewPrefix = "";
+
+    private Func<CardController, IReadOnlyList<CardController>>? _contextCards;
+    private Func<SpiritController, IReadOnlyList<SpiritController>>? _contextSpirits;
+
+    /// <summary>After each card that is shown.</summary>
+    public event Action? OnCardShown;
+
+    // At most one of them is shown.
+    public CardView? FullCardView { get; private set; }
+    public SpiritView? FullSpiritView { get; private set; }
+    public IslandBoardView? FullIslandBoardView { get; private set; }
+
+    /// <summary>Lies over the enlarged panel of a spirit, for one of its cards.</summary>
+    public bool IsSubPanel { get; private set; }
+
+    private Node Place => CardParent ?? Node;
 
     public virtual void ShowCard(CardController card, bool showFront, Func<CardController, IReadOnlyList<CardController>>? contextCards)
     {
-        _cardView?.Node.Destroy();
-        _cardView = CardViewFactory.CreateCardView(card, showFront ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack, Node);
+        if (FullSpiritView != null)
+        {
+            var panel = FullCardTemplate.Create(Node, GameViewController);
+            panel.IsSubPanel = true;
+            panel.Node.SetActive(true);
+            panel.ShowCard(card, showFront, contextCards);
+            return;
+        }
+
+        Clear();
+        FullCardView = CreateCardView(card, showFront);
+        (_showingFront, _contextCards) = (showFront, contextCards);
+        UpdateButtons();
+        ConnectActivations();
+        OnCardShown?.Invoke();
     }
 
-    public virtual void ShowSpirit(SpiritController spirit, bool showFront, Func<SpiritController, IReadOnlyList<SpiritController>>? contextSpirits) => Close();
+    public virtual void ShowSpirit(SpiritController spirit, bool showFront, Func<SpiritController, IReadOnlyList<SpiritController>>? contextSpirits)
+    {
+        Log.Debug("ShowSpirit: " + spirit.Identifier);
+        Clear();
+        FullSpiritView = CreateSpiritView(spirit, showFront);
+        (_showingFront, _contextSpirits) = (showFront, contextSpirits);
+        UpdateButtons();
+        ConnectActivations();
+    }
 
+    /// <summary>A board has one side only, and nothing to leaf through.</summary>
     public virtual void ShowIslandBoard(
-        IslandBoardController board, bool showFront, Quaternion rotation, Func<IslandBoardController, IReadOnlyList<IslandBoardController>>? contextBoards) =>
-        Close();
+        IslandBoardController board, bool showFront, Quaternion rotation, Func<IslandBoardController, IReadOnlyList<IslandBoardController>>? contextBoards)
+    {
+        Clear();
+        string address = FullBoardViewPrefix + "/" + board.Identifier;
+        Log.Debug($"<color=green>Loading board view from {address}</color>");
+
+        if (Assets.Template<IslandBoardView>(address)?.Create(Place) is not { } view)
+            return;
+
+        FullIslandBoardView = view;
+        view.Node.Name = board.Identifier!;
+        view.Node.Rotation = rotation;
+        view.Node.LocalScale *= (board.IsThematic ? ThematicBoardScale : 1) * (IsUpright(rotation) ? UprightBoardScale : 1);
+        view.Fade(0, 0);
+        view.Configure(board);
+        LetPointerPass(view.Node);
+        UpdateButtons();
+
+        // Closed or replaced meanwhile, it is gone.
+        view.Start(view.SetFlatMaterial(flat: true, board.IsThematic, isAlternate: false, static loaded => loaded.Fade(1, 0)));
+    }
 
     /// <summary>Bound to the ground around the card. The game goes on.</summary>
     public void Close() => Node.SetActive(false);
 
-    /// <summary>The card has left its place.</summary>
-    public void RemoveCardView(CardController card)
+    protected override void OnDisabled()
     {
+        Clear();
+
+        if (IsSubPanel)
+            Node.Destroy();
     }
 
-    public void UpdateSpiritInnatePowerViewsImmediate()
+    private CardView? CreateCardView(CardController card, bool showFront)
     {
+        var type = showFront ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
+        var view = CardViewFactory.CreateCardView(card, type, Place, static loaded => loaded.Fade(1, 0));
+
+        if (view == null)
+            return null;
+
+        if (view.IsLoadingImages)
+            view.Fade(0, 0);
+
+        foreach (var graphic in view.GetGraphicsToDisableForFullView())
+            graphic.CatchesPointer = false;
+
+        return view;
     }
 
-    // The enlarged cards of the hand follow their prompts.
-    public void UpdateDisplayForPlayPowerCard(PlayPowerCardActivation play)
+    private SpiritView? CreateSpiritView(SpiritController spirit, bool showFront)
     {
+        var type = showFront ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
+        var view = CardViewFactory.CreateSpiritView(spirit, type, Place, this);
+
+        if (view == null)
+            return null;
+
+        // It is at full size already.
+        view.ShowFullSpirit?.Enabled = false;
+        view.Node.LocalPosition = new(SpiritViewOffset, 0);
+
+        // A click between the cards closes the panel.
+        view.HandView?.LocationButton?.Clicked += Close;
+
+        if (view.HandView is { } hand)
+        {
+            ShowFullCard.AllowLeftClicks(hand.Node);
+            hand.Fade(0, 0);
+            LetPointerThrough(hand, passes: true);
+        }
+
+        return view;
     }
 
-    public void DeactivateForPlayPowerCard(PlayPowerCardActivation play)
+    private void Clear()
     {
+        StopRoutines();
+        FullCardView?.Node.Destroy();
+        FullSpiritView?.Node.Destroy();
+        FullIslandBoardView?.Node.Destroy();
+        (FullCardView, FullSpiritView, FullIslandBoardView) = (null, null, null);
+        (_contextCards, _contextSpirits, _showingHand) = (null, null, false);
+
+        // A card that was just turning leaves its other side behind.
+        _turning?.Node.Destroy();
+        _turning = null;
     }
 
-    public void DeactivateForSelectCard(SelectCardActivation selectCard)
+    /// <summary>On its side a board needs more height than the screen has.</summary>
+    private static bool IsUpright(Quaternion rotation)
     {
+        var right = Vector3.Transform(Vector3.UnitX, rotation);
+        float degrees = (MathF.Atan2(right.Y, right.X) * 180 / MathF.PI + 360) % 360;
+        return degrees is > 21 and < 98 or > 201 and < 285;
+    }
+
+    private static void LetPointerPass(Node node)
+    {
+        var graphics = new List<Graphic>();
+        node.GetInChildren(graphics, inactive: true);
+        graphics.ForEach(static graphic => graphic.CatchesPointer = false);
     }
 }

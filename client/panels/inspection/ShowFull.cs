@@ -13,6 +13,7 @@ public abstract class ShowFull<TThing, TView> : Component, IPointerClick
     /// <summary>Forces the side that is shown first.</summary>
     public bool? OverrideShowFrontSide;
 
+    /// <summary>Except while a left click on the same view answers a question.</summary>
     public bool AllowLeftClick;
     public bool AllowDoubleClickOnMobile = true;
 
@@ -26,7 +27,7 @@ public abstract class ShowFull<TThing, TView> : Component, IPointerClick
 
     public virtual void OnPointerClick(PointerEvent e)
     {
-        if (e.Button == 1 || e.Button == 0 && AllowLeftClick)
+        if (e.Button == 1 || e.Button == 0 && AllowLeftClick && Node.Get<Button>() is not { CanBeUsed: true })
         {
             Show();
             return;

@@ -1,54 +1,165 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The floating panel with cards that a spirit may gain. Several spirits have a tab each.</summary>
-public class RevealAreaView : BaseView
+public partial class RevealAreaView : BaseView
 {
+    // Set by the builder.
+    public GameViewController GameViewController = null!;
+    public Template<LocationView> LocationView = null!;
+    public Node LocationParent = null!;
+    public Template<RevealTabButton> TabButtonPrefab = null!;
+    public Node TabContainer = null!;
+
+    /// <summary>With the same spirits, in the order in which they revealed cards.</summary>
+    private readonly OrderedDictionary<SpiritController, LocationView> _locationViews = [];
+    private readonly OrderedDictionary<SpiritController, RevealTabButton> _tabButtons = [];
+
     public void AddGainPowerCardTab(SpiritController spirit, IEnumerable<CardController> cards)
     {
+        // Of an earlier choice, if it is still there.
+        Remove(spirit);
+
+        var view = LocationView.Create(LocationParent);
+        view.Node.Name = spirit.Identifier!;
+        view.FullCardPanel = GameViewController.FullCardPanel;
+        view.Configure(spirit.RevealLocation);
+        _locationViews[spirit] = view;
+
+        var tab = TabButtonPrefab.Create(TabContainer);
+        tab.Node.Name = spirit.Identifier!;
+        tab.Configure(spirit, FindKind([.. cards]), () => ShowTabForSpirit(spirit));
+        _tabButtons[spirit] = tab;
     }
 
     public void ShowTabForSpirit(SpiritController spirit)
     {
+        foreach (var (owner, view) in _locationViews)
+            view.Node.SetActive(owner == spirit);
+
+        foreach (var (owner, tab) in _tabButtons)
+            tab.SetSelected(owner == spirit);
     }
 
     public void ShowForSpiritView(SpiritView spiritView)
     {
+        Restore();
+        ShowTabForSpirit(spiritView.SpiritController!);
     }
 
     public void RevealCardsImmediate(IEnumerable<CardController> cards, SpiritController spirit)
     {
+        IReadOnlyList<CardController> revealed = [.. cards];
+        AddGainPowerCardTab(spirit, revealed);
+        ShowTabForSpirit(spirit);
+
+        foreach (var card in revealed)
+            _locationViews[spirit].CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, _ => revealed);
+
+        ShowFullCard.AllowLeftClicks(_locationViews[spirit].Node);
     }
 
-    public Routine RevealCardsAnimated(IEnumerable<CardController> cards, SpiritController spirit, LocationView? originLocationView)
-    {
-        yield break;
-    }
+    public bool IsShowingCards(SpiritController spirit, IEnumerable<CardController> cards) =>
+        _locationViews.TryGetValue(spirit, out var view) && cards.All(card => view.FindCardView(card) != null);
 
-    public bool IsShowingCards(SpiritController spirit, IEnumerable<CardController> cards) => false;
+    public bool IsShowingForSpirit(SpiritController spirit) => _tabButtons.ContainsKey(spirit);
 
-    public bool IsShowingForSpirit(SpiritController spirit) => false;
+    public CardView? FindCardView(CardController card) => _locationViews.Values.Select(view => view.FindCardView(card)).FirstOrDefault(static view => view != null);
 
-    public CardView? FindCardView(CardController card) => null;
+    public PowerView? FindPowerView(PowerController power) =>
+        power.OwnerPowerCardController is { } card ? (FindCardView(card) as PowerCardView)?.PowerView : null;
 
-    public PowerView? FindPowerView(PowerController power) => null;
+    public LocationView? FindLocationView(LocationController location) =>
+        location is { LocationType: LocationType.Reveal, Owner: SpiritController spirit } ? _locationViews.GetValueOrDefault(spirit) : null;
 
-    public LocationView? FindLocationView(LocationController location) => null;
-
-    /// <summary>The panels of the spirits then offer to bring it back.</summary>
+    /// <summary>Bound to its button. The panels of the spirits then offer to bring the cards back.</summary>
     public void Minimize()
     {
+        ShowForgottenCards();
+
+        if (_tabButtons.Count > 0)
+            Show(false);
     }
 
-    public void Restore()
+    public void Restore() => Show(true);
+
+    /// <summary>For a panel that now shows another spirit, or whose spirit has revealed cards out of sight.</summary>
+    public void UpdateRestoreButton(SpiritView panel)
     {
+        if (panel is not { RestoreRevealedCardsButton: { } button, SpiritController: { } spirit })
+            return;
+
+        button.ClearClicked();
+        button.Clicked += () => ShowForSpiritView(panel);
+        button.Node.SetActive(!Node.IsActive && IsShowingForSpirit(spirit));
     }
 
     /// <summary>For another game.</summary>
-    public void ResetAndClear() => Node.SetActive(false);
+    public void ResetAndClear()
+    {
+        List<SpiritController> spirits = [.. _tabButtons.Keys];
+        _locationViews.Clear();
+        _tabButtons.Clear();
+        spirits.ForEach(UpdateRestoreButtons);
+        LocationParent.DestroyAllChildren();
+        TabContainer.DestroyAllChildren();
+        Node.SetActive(false);
+    }
 
     public void ClearLocation(LocationController location, bool hideIfEmpty)
     {
+        if (location.Owner is SpiritController spirit)
+        {
+            Remove(spirit);
+            UpdateRestoreButtons(spirit);
+        }
+
+        if (_locationViews.Count > 0)
+            ShowTabForSpirit(_locationViews.GetAt(0).Key);
+        else if (hideIfEmpty)
+            Node.SetActive(false);
+    }
+
+    /// <summary>None for a mixture.</summary>
+    private static bool? FindKind(List<CardController> cards)
+    {
+        if (cards.TrueForAll(static card => card.IsMajorPowerCard))
+            return true;
+
+        return cards.TrueForAll(static card => card.IsMinorPowerCard) ? false : null;
+    }
+
+    private void Remove(SpiritController spirit)
+    {
+        if (_locationViews.Remove(spirit, out var view))
+            view.Node.Destroy();
+
+        if (_tabButtons.Remove(spirit, out var tab))
+            tab.Node.Destroy();
+    }
+
+    private void Show(bool show)
+    {
+        Node.SetActive(show);
+
+        foreach (var spirit in _tabButtons.Keys)
+            UpdateRestoreButtons(spirit);
+    }
+
+    private void UpdateRestoreButtons(SpiritController spirit)
+    {
+        foreach (var panel in GameViewController.FindSpiritViews(spirit))
+            UpdateRestoreButton(panel);
+    }
+
+    /// <summary>A game that was saved while cards lay here goes on with an empty area.</summary>
+    private void ShowForgottenCards()
+    {
+        foreach (var spirit in GameViewController.HUDView?.GameController?.SpiritControllers ?? [])
+            if (spirit.RevealLocation.NumberOfCards > 0 && !IsShowingForSpirit(spirit))
+                RevealCardsImmediate(spirit.RevealLocation.CardControllers, spirit);
     }
 }

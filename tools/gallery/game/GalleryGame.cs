@@ -24,12 +24,12 @@ public static class GalleryGame
     }
 
     /// <summary>Plays until the rules ask such a question in the turn or later: in this game, or in one of the next seeds. The question stays open.</summary>
-    public static GameController PlayToQuestion(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, Predicate<Activation> question)
+    public static GameController PlayToQuestion(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, Predicate<Activation> question, string? adversary = null)
     {
         for (int i = 0; i < MostGames; i++)
         {
             WaitingPlayer player = null!;
-            var driver = new GameDriver(PlayableContent.CreateGame(seed + i, boards, spirits), rules => player = new(rules, seed, turn, question));
+            var driver = new GameDriver(PlayableContent.CreateGame(seed + i, boards, spirits, adversary, adversary == null ? null : 3), rules => player = new(rules, seed, turn, question));
 
             while (!driver.IsOver && !player.IsWaiting)
                 driver.Step();

@@ -27,9 +27,7 @@ public class GameScreenScene(string name, string boards) : IslandScene(name, boa
 
         HudTemplate.Create(canvas).Configure(Game);
         var (hint, buttons) = HintTemplate.Create(canvas);
-        hint.HintLabel.Text = TextHelper.ReplaceTemplates(Hint);
-        hint.SpiritImages[0].Sprite = Panels[0].EmblemImage!.Sprite;
-        hint.SpiritImages[0].Node.SetActive(true);
+        hint.ShowSample(Hint, Panels[0].EmblemImage!.Sprite);
 
         if (Button != null)
             buttons.Button(Button, 0, 0, 150, 50, isMain: true);

@@ -1,0 +1,118 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What opens from the strip, and what stands beside it.
+public partial class HUDView
+{
+    /// <summary>Between the invader cards: with a fourth place they move together.</summary>
+    private const float WideSpacing = 42, NarrowSpacing = 32;
+
+    // Set by the builder.
+    public Image? Ground;
+    public RowLayout? InvaderSlots;
+    public ShowFullCard? ShowFullTerrorLevelCard, ShowFullBlightCard;
+    public CardView? ScenarioPanel, AdversaryPanel;
+    public Label? ScenarioLabel, AdversaryLabel;
+    public Node? SmallBlightCardParent;
+
+    /// <summary>Lies over the strip and holds the inspectors, so that they open from its edge.</summary>
+    public Node? InspectorParent;
+    public GameViewController? GameViewController;
+
+    private CardView? _smallBlightCardView;
+
+    /// <summary>None without the adversary's rule that adds it.</summary>
+    public static LocationController? FindHighImmigrationSlot(GameController gc)
+    {
+        const int place = 3;
+        return gc.InvaderCardSlots.Count > place && gc.InvaderCardSlots[place] is { Identifier: "HighImmigrationSlot" } slot ? slot : null;
+    }
+
+    /// <summary>Once the screen has all its panels.</summary>
+    internal void Connect(GameViewController screen)
+    {
+        GameViewController = screen;
+
+        foreach (var opener in new[] { ShowFullTerrorLevelCard, ShowFullBlightCard, ScenarioPanel?.ShowFullCard, AdversaryPanel?.ShowFullCard })
+            opener?.FullCardPanel = screen.FullCardPanel;
+
+        foreach (var view in new[] { ExploreSlotView, BuildSlotView, RavageSlotView, HighImmigrationSlotView, EarnedFearView })
+            view?.FullCardPanel = screen.FullCardPanel;
+
+        FearInspectorPanel?.Connect(screen);
+        InvaderInspectorPanel?.Connect(screen);
+    }
+
+    /// <summary>Beyond the edge of the strip that points to the island.</summary>
+    internal static void PlaceBeside(Node? node, bool inverted)
+    {
+        const float gap = 10;
+
+        if (node?.Rect is not { } rect)
+            return;
+
+        int edge = inverted ? 0 : 1;
+        rect.Pivot = rect.Pivot with { Y = 1 - edge };
+        (rect.AnchorMin, rect.AnchorMax) = (rect.AnchorMin with { Y = edge }, rect.AnchorMax with { Y = edge });
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = inverted ? -2 * gap : gap };
+    }
+
+    internal (string Title, string Text) DescribeUndo() => ("Undo", this switch
+    {
+        { UndoButton.Interactable: true } => "Takes back what you did last.",
+        { GameViewController: { IsShowingEvent: true } or { IsChangingFocus: true } } => "Wait until everything has been shown.",
+        _ => "There is nothing to take back. What has revealed hidden cards stays done.",
+    });
+
+    private static void PutOnEdge(Rect rect, bool inverted)
+    {
+        int edge = inverted ? 1 : 0;
+        (rect.Pivot, rect.AnchorMin, rect.AnchorMax) = (new(0.5f, edge), new(0, edge), new(1, edge));
+    }
+
+    private static void ShowModifier(CardController? card, CardView? panel, Label? label)
+    {
+        panel?.Node.SetActive(card != null);
+        label?.Node.SetActive(card != null);
+
+        if (card != null)
+            panel?.Configure(card, frontSide: true, loadImage: true);
+    }
+
+    private void ConfigureWindows(GameController gc)
+    {
+        HideSmallBlightCard();
+        UpdateFearCardInspector(gc);
+        UpdateInvaderCardInspector(gc);
+    }
+
+    private void ConfigureModifiers(GameController gc)
+    {
+        var slot = FindHighImmigrationSlot(gc);
+        HighImmigrationSlotView?.Node.SetActive(slot != null);
+        HighImmigrationLabel?.Node.SetActive(slot != null);
+        InvaderSlots?.Spacing = slot == null ? WideSpacing : NarrowSpacing;
+
+        if (slot != null)
+            ConfigureLocation(slot, HighImmigrationSlotView);
+
+        ShowModifier(gc.ScenarioController, ScenarioPanel, ScenarioLabel);
+        ShowModifier(gc.AdversaryController, AdversaryPanel, AdversaryLabel);
+    }
+
+    /// <summary>One inspector at a time.</summary>
+    private void ShowOnly(MultiInspectorPanel? panel)
+    {
+        foreach (var inspector in new MultiInspectorPanel?[] { FearInspectorPanel, InvaderInspectorPanel })
+            inspector?.Node.SetActive(inspector == panel);
+    }
+
+    /// <summary>The side that counts now.</summary>
+    private CardView? CreateSmallBlightCard(CardController card)
+    {
+        var type = card.IsFlipped ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
+        return SmallBlightCardParent == null ? null : CardViewFactory.CreateCardView(card, type, SmallBlightCardParent);
+    }
+}

@@ -1,0 +1,92 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Each part of the strip explains itself when the pointer rests on it, and shows more by a click.
+public static partial class HudTemplate
+{
+    private static void AddZones(Node root, HUDView view)
+    {
+        AddZone(root, "Phase", 20, 326, () => StripTexts.DescribeTurn(view.GameController!));
+        var fear = AddZone(root, "Fear Zone", 774, 254, () => StripTexts.DescribeFear(view.GameController!));
+        fear.Add<Clicker>().LeftClick += view.ToggleFearInspector;
+        LightUnderPointer(fear);
+        view.ShowFullTerrorLevelCard = AddOpener(AddZone(root, "Terror Level Zone", 1034, 92, () => StripTexts.DescribeTerrorLevel(view.GameController!)));
+        AddBlightZone(root, view);
+
+        var pile = view.EarnedFearView!;
+        pile.Node.Add<Clicker>().LeftClick += view.ToggleFearInspector;
+        pile.TutorialEffects = [pile.Node.TutorialLight(UiPictures.SmallCardHighlight)];
+        TextTooltip.Add(pile.Node, () => StripTexts.DescribeEarnedFear(view.GameController!));
+        TextTooltip.Add(view.MinorPowerDeckView!.Node, () => StripTexts.DescribeDeck(view.GameController!.MinorPowerDeck, view.GameController.MinorPowerDiscard, "Minor Powers"));
+        TextTooltip.Add(view.MajorPowerDeckView!.Node, () => StripTexts.DescribeDeck(view.GameController!.MajorPowerDeck, view.GameController.MajorPowerDiscard, "Major Powers"));
+        TextTooltip.Add(view.UndoButton!.Node, view.DescribeUndo);
+    }
+
+    private static void AddBlightZone(Node root, HUDView view)
+    {
+        var zone = AddZone(root, "Blight Zone", 1250, 184, () => StripTexts.DescribeBlight(view.GameController!.BlightCardController!));
+        view.ShowFullBlightCard = AddOpener(zone);
+
+        // The sign stands for the card.
+        var card = zone.Box("Card", 6, 16, 62, 62);
+        view.BlightCardButton = card.Add<BlightCardView>();
+        view.BlightCardButton.CardButton = card.Add<Button>(button => button.Enabled = false);
+        view.BlightCardButton.TutorialEffects = [card.TutorialLight(UiPictures.CellHighlight)];
+
+        view.SmallBlightCardParent = root.Box("Open Blight Card", 1400, 0, 100, 100);
+        view.SmallBlightCardParent.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f, 0.5f));
+        HUDView.PlaceBeside(view.SmallBlightCardParent, inverted: false);
+    }
+
+    /// <summary>Kingdom and scenario stand above the strip, where the sea is open.</summary>
+    private static void AddModifiers(Node root, HUDView view)
+    {
+        const float left = 1664, width = 240, height = 70, gap = 12;
+        view.AdversaryPanel = AddModifier<AdversaryCardView>(root, left, -height - 16, width, height, "Adversary", out view.AdversaryLabel);
+        view.ScenarioPanel = AddModifier<ScenarioCardView>(root, left, -2 * height - 16 - gap, width, height, "Scenario", out view.ScenarioLabel);
+        var level = view.AdversaryPanel.Node.Image("Level", UiPictures.Dot, width - 42, 20, 30, 30).Node;
+        ((AdversaryCardView)view.AdversaryPanel).ActiveLevelLabel = level.Line("", 0, 0, 30, 30, 18, Weight.Bold, Palette.Bone);
+        view.ScenarioPanel.ShowFullCard!.OverrideShowFrontSide = false;
+    }
+
+    private static T AddModifier<T>(Node root, float left, float top, float width, float height, string caption, out Label? label)
+        where T : CardView, new()
+    {
+        const float art = 58;
+        var node = root.Image(caption, "frames/panel-ink", left, top, width, height).Node;
+        node.Get<Image>()!.CatchesPointer = true;
+        node.SetActive(false);
+        var view = node.Add<T>();
+        view.CardImageAtlasPath = UiPictures.SmallArt;
+        view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
+        label = node.Caption(caption, art + 16, 9, 140);
+        view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 62, 38, 16, Weight.SemiBold);
+        (view.TitleLabel.MinimumSize, view.TitleLabel.Leading, view.TitleLabel.Alignment) = (Palette.Caption, 1.15f, new(0, 0.5f));
+        view.CardButton = node.Add<Button>(button => button.Interactable = false);
+        view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));
+        return view;
+    }
+
+    private static Node AddZone(Node root, string name, float left, float width, Func<(string Title, string Text)> describe)
+    {
+        var zone = root.Box(name, left, 20, width, 94);
+        zone.Add<Image>(image => image.Color = Color.Clear);
+        TextTooltip.Add(zone, describe);
+        return zone;
+    }
+
+    private static ShowFullCard AddOpener(Node zone)
+    {
+        LightUnderPointer(zone);
+        return zone.Add<ShowFullCard>(show => show.AllowLeftClick = true);
+    }
+
+    /// <summary>A click leads somewhere.</summary>
+    private static void LightUnderPointer(Node zone)
+    {
+        var light = zone.Cover("Light");
+        light.Show(Assets.Sprite(UiPictures.CellForm)).Color = Palette.Veil.WithAlpha(0.1f);
+        zone.Add<HoverHint>(hint => hint.Hint = light);
+    }
+}

@@ -1,0 +1,129 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>What the display strip answers when the player wonders: what comes next, what each card will do, how much is left.</summary>
+internal static class StripTexts
+{
+    private static readonly (StateType State, string Name)[] Steps =
+    [
+        (StateType.SpiritPhase, "Spirits grow and play cards"), (StateType.FastPower, "Fast powers"), (StateType.BlightedIsland, "The blighted island"),
+        (StateType.Fear, "Fear cards"), (StateType.HighImmigration, "High immigration"), (StateType.Ravage, "Invaders ravage"), (StateType.Build, "Invaders build"),
+        (StateType.Explore, "Invaders explore"), (StateType.SlowPower, "Slow powers"), (StateType.TimePasses, "Time passes"),
+    ];
+
+    public static string NameStep(StateController state) => state.StateType switch
+    {
+        StateType.PlayerSetup => "Setup",
+        StateType.InvadersStartingAction => "First Explorers",
+        StateType.Grow when state.GameController!.PracticeModeTypes.Contains(PracticeModeType.StartOfGameGrowth) => "Bonus Growth",
+        StateType.Grow => "Growth",
+        StateType.GainEnergy => "Energy",
+        StateType.PlayPayPower => "Cards",
+        StateType.SpiritPhase => state.GameController!.SpiritControllers.Any(static spirit => IsGrowing(spirit)) ? "Growth" : "Cards",
+        StateType.FastPower => "Fast Powers",
+        StateType.BlightedIsland => "Blighted Island",
+        StateType.AdvanceInvaderCards => "Cards Move On",
+        StateType.HighImmigration => "High Immigration",
+        StateType.SlowPower => "Slow Powers",
+        StateType.TimePasses => "Time Passes",
+        _ => state.StateType.ToString(),
+    };
+
+    public static bool IsGrowing(SpiritController spirit) => spirit.SpiritPhaseStatus is null or SpiritPhaseStatus.Grow or SpiritPhaseStatus.GainEnergy;
+
+    /// <summary>The whole turn; the present step stands out, what is over steps back.</summary>
+    public static (string Title, string Text) DescribeTurn(GameController rules)
+    {
+        var shown = Steps.Where(step => IsPartOfGame(rules, step.State)).ToList();
+        int current = shown.FindIndex(step => step.State == FindStep(rules.StateController));
+        var lines = shown.Select((step, i) => i == current ? $"<color=#{HexColor.RGBToHex(Palette.Gold)}><b>{step.Name}</b></color>"
+            : i > current ? $"<color=#{HexColor.RGBToHex(Palette.Bone)}>{step.Name}</color>" : step.Name);
+        return ($"Year {rules.TurnIndex + 1}", string.Join('\n', lines));
+    }
+
+    public static (string Title, string Text) DescribeExplore(GameController rules) => ("Explore", rules.ExploreSlot.TopCard switch
+    {
+        InvaderCardController { IsFlipped: true } card =>
+            $"{NameLands(card)}: an {{Explorer}} comes to each land that has a {{Town}} or {{City}}, or lies beside one or beside the ocean.",
+        null => "There is no card left. When the Invaders have to explore, the game is lost.",
+        _ => $"Turned over at the end of the Invader phase. {Count(rules.ExploreSlot.NumberOfCards, "card")} left: without a card, the game is lost.",
+    });
+
+    public static (string Title, string Text) DescribeBuild(GameController rules, LocationController slot, string title) => (title, slot.TopCard switch
+    {
+        InvaderCardController card => $"{NameLands(card)}: each land with Invaders gets a {{Town}}, or a {{City}} if it has more {{Town}} than {{City}}.\n"
+            + DescribeLands(rules, card),
+        _ => "The Invaders build nothing this year.",
+    });
+
+    public static (string Title, string Text) DescribeRavage(GameController rules) => ("Ravage", rules.RavageSlot.TopCard switch
+    {
+        InvaderCardController card => $"{NameLands(card)}: the Invaders damage the land and its {{Zezir}}. Whoever survives strikes back. Enough damage to the land leaves {{Blight}}.\n"
+            + DescribeLands(rules, card),
+        _ => "The Invaders ravage nothing this year.",
+    });
+
+    public static (string Title, string Text) DescribeFear(GameController rules)
+    {
+        int missing = rules.Game.FearRequiredForFearCard - rules.FearGenerated;
+        string next = rules.GetFearRequiredForNextTerrorLevel() is { } fear ? $"\n{fear} more fear for terror level {GameConstants.TerrorLevelNames[rules.TerrorLevel]}." : "";
+        return ("Fear", $"{missing} more fear for the next fear card.{next}");
+    }
+
+    public static (string Title, string Text) DescribeEarnedFear(GameController rules) => ("Earned Fear Cards", rules.FearEarned.NumberOfCards switch
+    {
+        0 => "None yet. Earned cards help you at the start of the Invader phase.",
+        int cards => $"{Count(cards, "card")} will help you at the start of the Invader phase.",
+    });
+
+    public static (string Title, string Text) DescribeTerrorLevel(GameController rules) =>
+        ($"Terror Level {GameConstants.TerrorLevelNames[rules.TerrorLevel - 1]}", DescribeVictory(rules));
+
+    /// <summary>What wins the game at the present terror level.</summary>
+    public static string DescribeVictory(GameController rules)
+    {
+        var pieces = (rules.TerrorLevelCardController?.VictoryConditions ?? []).Select(static condition => condition switch
+        {
+            VictoryCondition.NoExplorers => "{Explorer}",
+            VictoryCondition.NoTowns => "{Town}",
+            _ => "{City}",
+        }).ToList();
+        return pieces.Count == 0 ? "The Invaders flee." : $"You win when no {string.Join(" and no ", pieces)} {(pieces.Count == 1 ? "is" : "are")} left.";
+    }
+
+    public static (string Title, string Text) DescribeBlight(BlightCardController card) =>
+        (card.Title ?? "", $"{card.BlightLocation.NumberOfPieces} {{Blight}} left. " + string.Join('\n', card.IsFlipped ? card.BlightedIslandBody : card.HealthyIslandBody));
+
+    public static (string Title, string Text) DescribeDeck(LocationController deck, LocationController discard, string title) =>
+        (title, $"{Count(deck.NumberOfCards, "card")}, and {discard.NumberOfCards} discarded. Click to look through them.");
+
+    private static string NameLands(InvaderCardController card) => "<b>" + string.Join(" and ", card.LandTypes.Select(static land => GameConstants.LandText[land])) + "</b>";
+
+    /// <summary>Where there are Invaders now.</summary>
+    private static string DescribeLands(GameController rules, InvaderCardController card)
+    {
+        int lands = rules.IslandController.LandControllers.Count(land => land.IsInPlay && land.HasInvaders() && IsNamed(card, land));
+        return $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No land now." : Count(lands, "land") + " now.")}</color>";
+    }
+
+    private static bool IsNamed(InvaderCardController card, LandController land) =>
+        card.LandTypes.Contains(land.LandType) || card.LandTypes.Contains(LandType.Coastal) && land.IsCoastal(null);
+
+    private static bool IsPartOfGame(GameController rules, StateType state) => state switch
+    {
+        StateType.BlightedIsland => rules.BlightCardController is { IsFlipped: true },
+        StateType.HighImmigration => HUDView.FindHighImmigrationSlot(rules) != null,
+        _ => true,
+    };
+
+    private static StateType? FindStep(StateController? state) => state?.StateType switch
+    {
+        StateType.Grow or StateType.GainEnergy or StateType.PlayPayPower => StateType.SpiritPhase,
+        StateType.InvadersStartingAction or StateType.AdvanceInvaderCards => StateType.Explore,
+        var type => type,
+    };
+
+    private static string Count(int number, string thing) => $"{number} {thing}{(number == 1 ? "" : "s")}";
+}

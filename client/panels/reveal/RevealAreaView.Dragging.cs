@@ -1,0 +1,54 @@
+using System.Numerics;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The player moves the panel away from what he wants to see. While he drags something else, it gives way by itself.
+public partial class RevealAreaView : IBeginDrag, IDrag, IEndDrag
+{
+    private const float AsideAlpha = 0.15f;
+
+    private bool _givesWay;
+
+    /// <summary>Set by the builder: moves when the panel is dragged.</summary>
+    public Node DragContainer = null!;
+
+    public override void Step()
+    {
+        base.Step();
+        bool givesWay = DraggingView != null && DraggingView != this;
+
+        if (givesWay == _givesWay)
+            return;
+
+        _givesWay = givesWay;
+        Fade(givesWay ? AsideAlpha : 1, GameConstants.FadeDuration / 2);
+        Node.Get<CanvasGroup>()!.BlocksPointer = !givesWay;
+    }
+
+    public void OnBeginDrag(PointerEvent e)
+    {
+        if (DraggingView != null)
+            return;
+
+        Log.Debug("RevealAreaView.OnBeginDrag: " + Node.Name);
+        RecordDragOffset(e, DragContainer);
+        DraggingView = this;
+        SetDraggedPosition(e, DragContainer);
+    }
+
+    public void OnDrag(PointerEvent e)
+    {
+        if (DraggingView == this && SetDraggedPosition(e, DragContainer) != Vector3.Zero)
+            DragContainer.Rect!.MoveOnScreen(Camera.Interface);
+    }
+
+    public void OnEndDrag(PointerEvent e)
+    {
+        if (DraggingView != this)
+            return;
+
+        Log.Debug("RevealAreaView.OnEndDrag: " + Node.Name);
+        DraggingView = null;
+    }
+}

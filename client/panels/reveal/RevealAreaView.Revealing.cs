@@ -1,0 +1,83 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// Cards fly in from their deck and turn over, one after the other.
+public partial class RevealAreaView
+{
+    private const float ShrunkScale = 0.18f;
+    private const int TurningSorting = 3;
+
+    public Routine RevealCardsAnimated(IEnumerable<CardController> cards, SpiritController spirit, LocationView? originLocationView)
+    {
+        Log.Debug("RevealCardsAnimated: " + originLocationView?.Node.Name);
+
+        if (originLocationView == null)
+        {
+            RevealCardsImmediate(cards, spirit);
+            yield break;
+        }
+
+        IReadOnlyList<CardController> revealed = [.. cards];
+        AddGainPowerCardTab(spirit, revealed);
+        ShowTabForSpirit(spirit);
+        var container = _locationViews[spirit];
+        var views = revealed.Select(card => container.CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, _ => revealed, allowPartialLoading: true))
+            .OfType<CardView>().ToList();
+        views.ForEach(static view => view.Fade(0, 0));
+        yield return null;
+
+        // From now on their places are fixed.
+        views.ForEach(static view => view.IgnoreLayout(true));
+        yield return null;
+
+        foreach (var view in views)
+        {
+            // The player may have undone it meanwhile.
+            if (view.Node.IsDestroyed)
+                yield break;
+
+            Log.Debug("Revealed: " + view.Card);
+            yield return Start(Reveal(view, container, originLocationView));
+        }
+
+        foreach (var view in views.Where(static view => !view.Node.IsDestroyed))
+            view.IgnoreLayout(false);
+
+        ShowFullCard.AllowLeftClicks(container.Node);
+    }
+
+    private Routine Reveal(CardView view, LocationView container, LocationView origin)
+    {
+        float half = GameConstants.CardFlipDuration / 2, quarter = half / 2;
+        var place = view.Node.Position;
+
+        if (CardViewFactory.CreateCardView(view.Card, CardViewFactory.CardViewType.SmallCardBack, origin.CardParent ?? origin.Node) is { } small)
+        {
+            small.IgnoreLayout(true);
+            yield return null;
+
+            small.SetInFront(true, TurningSorting);
+            small.Node.MoveToWorld(place, half).With(Ease.CubicIn);
+            small.Node.TurnToEuler(new(0, -90, 0), quarter).With(Ease.CubicIn);
+            EffectsHelper.PlayEffect(GameConstants.EffectCardReveal);
+            yield return Wait.Seconds(quarter);
+
+            view.Node.Position = small.Node.Position * 1.05f;
+            small.Node.Destroy();
+        }
+
+        view.Fade(1, 0);
+        view.Node.LocalScale = new(ShrunkScale);
+        view.Node.LocalEuler = new(0, 90, 0);
+        view.SetInFront(true, TurningSorting, useGraphicRaycaster: true);
+        view.Node.ScaleTo(container.CardScale, half);
+        view.Node.MoveToWorld(place, half).With(Ease.CubicOut);
+        yield return view.Node.TurnToEuler(Vector3.Zero, half).With(Ease.CubicOut);
+
+        if (!view.Node.IsDestroyed)
+            view.SetInFront(false);
+    }
+}

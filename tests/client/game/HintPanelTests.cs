@@ -1,0 +1,60 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>The drawer that tells the player what to do.</summary>
+public sealed class HintPanelTests : GameScreenTest
+{
+    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
+
+    private HintPanel Panel => Screen.HintPanel!;
+
+    /// <summary>What each line says, and how many spirits it speaks to.</summary>
+    private List<(string Text, int Spirits)> Lines =>
+        [.. FindAll<HintItem>(Panel.Node).Select(item => (item.HintLabel.Text, item.SpiritImages.Count(image => image.Node.IsActive)))];
+
+    /// <summary>Whoever has decided leaves the common line.</summary>
+    [Fact]
+    public void SpiritsThatAreAskedTheSameShareALine()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var line = Assert.Single(Lines);
+        Assert.Equal(2, line.Spirits);
+
+        var prompts = Screen.FindActivations<SelectGrowthGroupActivation>().ToList();
+        Panel.AddOrUpdateHint(prompts[0], "Something else");
+        Assert.Equal([("Something else", 1), (line.Text, 1)], Lines.OrderByDescending(other => other.Text.Length == "Something else".Length));
+
+        Panel.AddOrUpdateHint(prompts[0], line.Text);
+        Assert.Equal([line], Lines);
+
+        // The first one held the common line.
+        Panel.RemoveHint(prompts[0]);
+        Assert.Equal([(line.Text, 1)], Lines);
+    }
+
+    [Fact]
+    public void TheDrawerStaysClosedOnceThePlayerHasClosedIt()
+    {
+        Play(1, ["A"], [River]);
+        Wait(2);
+        float open = Panel.HintParent.LocalPosition.X;
+        Player.Click(Panel.ShowHideButton);
+        Wait(2);
+        float closed = Panel.HintParent.LocalPosition.X;
+        Assert.Equal(open - Panel.ShowHideOffset, closed, 0.1f);
+
+        var prompt = Prompt<SelectGrowthGroupActivation>();
+        Panel.RemoveHint(prompt);
+        Assert.False(Panel.ShowHideButton.IsLive);
+        Panel.AddOrUpdateHint(prompt, "Grow");
+        Wait(2);
+        Assert.Equal(closed, Panel.HintParent.LocalPosition.X, 0.1f);
+
+        Player.Click(Panel.ShowHideButton);
+        Wait(2);
+        Assert.Equal(open, Panel.HintParent.LocalPosition.X, 0.1f);
+    }
+}

@@ -1,0 +1,206 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>What opens over the game holds it back, and lets it go on when it closes.</summary>
+public sealed class WindowTests : GameScreenTest
+{
+    private const string River = "RiverSurgesInSunlight";
+
+    private HUDView Strip => Screen.HUDView!;
+
+    public override void Dispose()
+    {
+        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
+        base.Dispose();
+    }
+
+    /// <summary>Every part of the strip leads somewhere.</summary>
+    [Fact]
+    public void TheStripOpensWhatItShows()
+    {
+        Play(1, ["A"], [River]);
+        Player.Click(Strip.RavageSlotView!);
+        Assert.True(Strip.InvaderInspectorPanel!.Node.IsActive);
+        Wait(1);
+        Assert.Empty(FindAll<TextTooltip>());
+
+        // Opens one and closes the other.
+        Player.Click(Strip.EarnedFearView!.LocationButton!);
+        Assert.True(Strip.FearInspectorPanel!.Node.IsActive);
+        Assert.False(Strip.InvaderInspectorPanel.Node.IsActive);
+        Player.Click(new System.Numerics.Vector2(960, 500));
+        Assert.False(Strip.FearInspectorPanel.Node.IsActive);
+
+        Player.Click(Strip.ShowFullBlightCard!);
+        Assert.IsType<BlightCardView>(Screen.FullCardPanel!.FullCardView);
+        Player.Click(new System.Numerics.Vector2(100, 500));
+        Assert.False(Screen.FullCardPanel.Node.IsActive);
+
+        Player.Click(Strip.MenuButton!);
+        Assert.True(Screen.MenuPanel!.Node.IsActive);
+    }
+
+    [Fact]
+    public void AnAnswerWaitsUntilTheMenuIsClosed()
+    {
+        Play(1, ["A"], [River]);
+        var growth = Prompt<SelectGrowthGroupActivation>();
+        Screen.ShowMenu();
+        Screen.IntentManager!.AddIntent(growth, allowProceed: true, growth.GrowthGroupChoices[0]);
+        Wait(1);
+        Assert.Equal(0, growth.NumberOfTimesUsed);
+        Player.Click(FindAll<Button>(Screen.MenuPanel!.Node).First(button => button.Node.Name == "Continue"));
+        WaitForQuestion();
+        Assert.True(growth.NumberOfTimesUsed > 0);
+    }
+
+    /// <summary>By kind of window: it lets through what can be answered in it.</summary>
+    [Fact]
+    public void EachWindowHoldsBackWhatItCannotShow()
+    {
+        Play(1, ["A"], [River]);
+        var gain = new GainEnergyAction(Rules, null, Rules.SpiritControllers[0], 1, fromPresenceTrack: false);
+        var flip = Rules.FlipCard(null, Rules.FearDeck.FearCardControllers.First());
+        (BlockingPanel Panel, bool Gain, bool Flip)[] expected =
+        [
+            (Strip.FearInspectorPanel!, true, false), (Strip.InvaderInspectorPanel!, true, true), (Screen.FullCardPanel!, false, true),
+            (Screen.InspectorPanel!, true, true), (Screen.MenuPanel!, true, true),
+        ];
+
+        foreach (var (panel, blocksGain, blocksFlip) in expected)
+        {
+            Assert.False(Screen.ShouldBlockGameAction(gain) || Screen.ShouldBlockNextState());
+            panel.Node.SetActive(true);
+            Assert.Equal((panel, blocksGain, blocksFlip), (panel, Screen.ShouldBlockGameAction(gain), Screen.ShouldBlockGameAction(flip)));
+            Assert.True(Screen.ShouldBlockNextState() && panel.ShouldBlockMapInteraction());
+            panel.Node.SetActive(false);
+        }
+    }
+
+    /// <summary>Two cards in hand: the first has only a next one, the last only a previous one.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePlayerLeafsThroughTheHandAndTurnsCardsOver(bool isAnimated)
+    {
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
+        Play(1, ["A"], [River]);
+        var panel = Screen.FullCardPanel!;
+        var cards = Screen.FindSpiritView(Rules.SpiritControllers[0]).HandView!;
+        var order = cards.SortCards(Rules.SpiritControllers[0].Hand.CardControllers);
+        Player.Click(cards.FindCardView(order[0])!, button: 1);
+        Assert.Equal((order[0], false, true), (panel.FullCardView!.Card, panel.PreviousButton!.Node.IsActive, panel.NextButton!.Node.IsActive));
+
+        for (int i = 1; i < order.Count; i++)
+            Player.Click(panel.NextButton);
+
+        Assert.Equal((order[^1], true, false), (panel.FullCardView!.Card, panel.PreviousButton.Node.IsActive, panel.NextButton.Node.IsActive));
+        Player.Click(panel.FlipButton!);
+        Wait(1);
+        Assert.IsType<CardBackView>(panel.FullCardView);
+
+        // Closed while the card turns, the panel is as good as new.
+        Player.Click(panel.FlipButton!);
+        Wait(0.1f);
+        panel.Close();
+        Player.Click(cards.FindCardView(order[0])!, button: 1);
+        Assert.True(panel.FlipButton!.Interactable);
+        Assert.Single(FindAll<CardView>(panel.Node));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void RevealedCardsCanBePutAsideAndBroughtBack(bool isAnimated)
+    {
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
+        Play(1, ["A", "B"], [River, "VitalStrengthOfTheEarth"]);
+        var area = Screen.RevealedCardsArea!;
+        var (first, second) = (Rules.SpiritControllers[0], Rules.SpiritControllers[1]);
+        var minor = Rules.MinorPowerDeck.GetTopCards(4);
+        var mixed = new[] { minor[0], Rules.MajorPowerDeck.TopCard! };
+        area.Node.SetActive(true);
+        var reveal = area.Start(area.RevealCardsAnimated(minor, first, Strip.MinorPowerDeckView));
+        Player.Until(() => reveal.IsDone, seconds: 10);
+        area.RevealCardsImmediate(mixed, second);
+
+        Assert.Equal(["River Surges in Sunlight, Gain a <b>Minor </b>Power", "Vital Strength of the Earth, Gain a <b></b>Power"], FindAll<RevealTabButton>().Select(tab => tab.Label.Text));
+        Assert.True(area.IsShowingCards(first, minor) && area.IsShowingCards(second, mixed));
+        Assert.Equal(2, FindAll<CardView>(area.Node).Count);
+        Player.Click(FindAll<RevealTabButton>()[0]);
+        Assert.All(FindAll<CardView>(area.Node), view => Assert.Equal(1, view.Node.Get<CanvasGroup>()!.Alpha));
+        Assert.Equal(4, FindAll<CardView>(area.Node).Count);
+
+        area.Minimize();
+        Assert.False(area.Node.IsActive);
+        area.ShowForSpiritView(Screen.FindSpiritView(second));
+        Assert.Equal(2, FindAll<CardView>(area.Node).Count);
+
+        area.ClearLocation(second.RevealLocation, hideIfEmpty: true);
+        Assert.Equal(4, FindAll<CardView>(area.Node).Count);
+        area.ClearLocation(first.RevealLocation, hideIfEmpty: true);
+        Assert.False(area.Node.IsActive);
+    }
+
+    [Fact]
+    public void AWindowShowsAllCardsOfAPile()
+    {
+        Play(1, ["A"], [River]);
+        var (deck, window) = (Strip.MinorPowerDeckView!, Screen.InspectorPanel!);
+        (deck.InspectorPanel, deck.OrderAlphabetically) = (window, true);
+        deck.ShowInspectorPanel();
+        Frame();
+        var cards = FindAll<CardView>(window.Node);
+        Assert.Equal(Rules.MinorPowerDeck.CardControllers.Select(card => card.Title).Order(StringComparer.Ordinal), cards.Select(view => view.Card!.Title));
+        Assert.Equal("Actual order of power cards not as shown.", window.SubtitleLabel!.Text);
+
+        // The last ones are reached with the wheel, and each can be read.
+        Player.MoveTo(cards[0]);
+        Player.Scroll(-20);
+        Wait(1);
+        Player.Click(cards[^1]);
+        Assert.Same(cards[^1].Card, Screen.FullCardPanel!.FullCardView!.Card);
+        Screen.FullCardPanel.Close();
+        window.Close();
+        Assert.Empty(FindAll<CardView>(window.Node));
+    }
+
+    /// <summary>While the rest of the game waits, a card can be played from the hand below the enlarged panel.</summary>
+    [Fact]
+    public void ACardIsPlayedFromTheEnlargedHand()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
+        var card = Prompt<PlayPowerCardActivation>().PowerCardToPlay;
+        var panel = Screen.FullCardPanel!;
+        Screen.FindSpiritView(Rules.SpiritControllers[0]).ShowFullSpirit!.Show();
+        Player.Click(panel.ShowHandButton!);
+        Wait(1);
+        var view = panel.FullSpiritView!.HandView!.FindCardView(card)!;
+
+        if (view.ActivationButton is { } button)
+            button.Clicked();
+        else
+            view.Clicked();
+
+        Player.Until(() => card.OwnerLocationController!.IsPlayArea, seconds: 5);
+        Assert.True(panel.Node.IsActive);
+        panel.Close();
+        WaitForQuestion();
+    }
+
+    /// <summary>It is aimed from its small view: here its thresholds can be left out.</summary>
+    [Fact]
+    public void AnEnlargedPowerKnowsWhetherItCanBeUsed()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<UsePowerActivation>().Any(prompt => prompt.PowerToUse.OwnerPowerCardController != null));
+        var usable = Screen.FindActivations<UsePowerActivation>().Select(prompt => prompt.PowerToUse.OwnerPowerCardController).OfType<CardController>().First();
+        Screen.FindCardView(usable, allowInspectorView: false)!.ShowFullCard!.Show();
+        Assert.True(((PowerCardView)Screen.FullCardPanel!.FullCardView!).PowerView!.HasActivation);
+    }
+}
