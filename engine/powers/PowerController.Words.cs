@@ -91,8 +91,9 @@ public partial class PowerController
         Run(PushPieces(land, land.PieceControllersInPlay.Where(PieceKind.AnyOf(kinds)), number, number, destinations.Contains));
 
     /// <summary>Only these very pieces, as far as they are in the land. Without numbers as many as the player likes.</summary>
-    protected Handle PushOf(IEnumerable<PieceController> pieces, LandController land, int? least = null, int? most = null) =>
-        Run(PushPieces(land, pieces.Where(piece => piece.IsInLand(land)), least, most));
+    protected Handle PushOf(
+        IEnumerable<PieceController> pieces, LandController land, int? least = null, int? most = null, Func<LandController, bool>? into = null) =>
+        Run(PushPieces(land, pieces.Where(piece => piece.IsInLand(land)), least, most, into));
 
     /// <summary>Exactly the number, or all when there are fewer in the lands around.</summary>
     protected Handle Gather(LandController land, int number, params PieceKind[] kinds) =>

@@ -16,15 +16,15 @@ public sealed class FlowLikeWaterReachLikeAirPowerController(GameController game
             1,
             spirit.PresenceOnIsland,
             SelectPieceReason.MovePresence,
-            presence => Run(PushPresenceAndMovePieces(presence, companions)),
+            presence => Run(PushPresenceAndMovePieces(spirit, presence, companions)),
             $"{spirit.ShortTitle}'s presence",
             isOptional: true);
     }
 
-    private Routine PushPresenceAndMovePieces(PieceController presence, PieceKind[] companions)
+    private Routine PushPresenceAndMovePieces(SpiritController spirit, PieceController presence, PieceKind[] companions)
     {
         var origin = presence.OwnerLandController!;
-        yield return PushOf([presence], origin, most: 1);
+        yield return PushOf([presence], origin, most: 1, into: land => spirit.CanMovePresenceToLand(Now.Source, land, ignoreLandTypeRestrictions: false));
 
         if (presence.OwnerLandController is not { } destination || destination == origin)
             yield break;
