@@ -102,7 +102,7 @@ public sealed class PanelTests : ViewTest
     public void EvenManyCardsStayInTheirPanel(int spirits)
     {
         var game = new GalleryCards().Game;
-        var spirit = PlainSpirit.CreateAll(game)[0];
+        var spirit = AllSpirits.Create(game)[0];
         var cards = game.FindPowerCardControllers(_ => true).Select(card => card.Card).ToList();
         spirit.PlayArea.Location.AddCards(cards.Take(4));
         spirit.Hand.Location.AddCards(cards.Skip(4));
@@ -122,7 +122,7 @@ public sealed class PanelTests : ViewTest
     public void CardsThatAreShownAnewFitIntoTheirPanel()
     {
         var game = new GalleryCards().Game;
-        var spirit = PlainSpirit.CreateAll(game)[0];
+        var spirit = AllSpirits.Create(game)[0];
         spirit.Hand.Location.AddCards(game.FindPowerCardControllers(_ => true).Select(card => card.Card).Take(4));
         var panel = SpiritPanelTemplate.Create(Root, 0, 3);
         panel.Configure(spirit, null);

@@ -71,7 +71,7 @@ public sealed class SpiritSheetTests : ViewTest
     [InlineData("VovivarOdozivurirEveviruZodIvezoz", "1234 678|1234 67", 4)]
     public void EverySpaceOfATrackHasItsPlace(string spirit, string rows, int? junction = null)
     {
-        var nodes = PlainSpirit.CreateAll(_game).Single(other => other.Identifier == spirit).PresenceTrackNodeControllers;
+        var nodes = AllSpirits.Create(_game).Single(other => other.Identifier == spirit).PresenceTrackNodeControllers;
         var places = PresenceTrackPlaces.Find(nodes);
         Assert.Equal(nodes, places.Select(place => place.Node).OrderBy(node => nodes.ToList().IndexOf(node)));
         Assert.Equal(rows, string.Join('|', Enumerable.Range(0, 2).Select(Describe)));

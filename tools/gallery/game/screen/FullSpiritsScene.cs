@@ -17,7 +17,7 @@ public sealed class FullSpiritsScene : GameScene
 
     protected override void Build(Node canvas)
     {
-        var spirits = PlainSpirit.CreateAll(new GalleryCards().Game);
+        var spirits = AllSpirits.Create(new GalleryCards().Game);
 
         for (int i = 0; i < Math.Min(2, spirits.Count - Page * 2); i++)
         {

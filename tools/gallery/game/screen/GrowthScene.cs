@@ -11,7 +11,7 @@ public sealed class GrowthScene : GameScene
 
     protected override void Build(Node canvas)
     {
-        var spirits = PlainSpirit.CreateAll(new GalleryCards().Game);
+        var spirits = AllSpirits.Create(new GalleryCards().Game);
 
         for (int i = 0; i < spirits.Count; i++)
             GrowthTemplates.Create(canvas, 24 + i % 2 * (Width + 24), 4 + i / 2 * Height, Width).Configure(spirits[i]);

@@ -35,7 +35,7 @@ public sealed class ManySpiritsScene : GameScene
 
         // Two with their own rules and presence, the others only to look at.
         var game = GalleryGame.Play(7, ["A", "B"], GalleryGame.TwoSpirits, turn: 1, StateType.Ravage);
-        List<SpiritController> spirits = [.. game.SpiritControllers, .. PlainSpirit.CreateAll(game).Skip(2)];
+        List<SpiritController> spirits = [.. game.SpiritControllers, .. AllSpirits.Create(game).Skip(2)];
         var cards = game.FindPowerCardControllers(_ => true).Select(card => card.Card).ToList();
         var focus = moment == Moment.Focus ? SpiritPanelTemplate.CreateFocused(row, count) : null;
 

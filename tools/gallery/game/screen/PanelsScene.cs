@@ -12,7 +12,7 @@ public sealed class PanelsScene : GameScene
     protected override void Build(Node canvas)
     {
         var all = new GalleryCards();
-        var spirits = PlainSpirit.CreateAll(all.Game);
+        var spirits = AllSpirits.Create(all.Game);
         var cards = all.Game.FindPowerCardControllers(_ => true).Select(card => card.Card).ToList();
 
         for (int count = 1; count <= 4; count++)
