@@ -20,16 +20,20 @@ public abstract class GameModifierController(GameController gameController, Game
             List<LandController> lands = [.. findLands(board).Where(land => Rules.IsLandInPlay(this, land))];
 
             if (lands.Count > 0)
-                yield return Run(Rules.SelectLocationsAndDoAction(
-                    this,
-                    lands.Contains,
-                    (prompt, land) => work(prompt, (LandController)land),
-                    reason,
-                    numberOfLocations: 1,
-                    eliminateOptions: true,
-                    criteriaDescription: description));
+                yield return Run(InOneOf(lands, reason, description, work));
         }
     }
+
+    /// <summary>The players pick one of the lands: the work is done there.</summary>
+    protected Routine InOneOf(List<LandController> lands, SelectLocationReason reason, string description, Func<BaseController, LandController, Routine> work) =>
+        Rules.SelectLocationsAndDoAction(
+            this,
+            lands.Contains,
+            (prompt, land) => work(prompt, (LandController)land),
+            reason,
+            numberOfLocations: 1,
+            eliminateOptions: true,
+            criteriaDescription: description);
 
     /// <summary>The work for a chosen land: one more piece there.</summary>
     protected Func<BaseController, LandController, Routine> AddOne(PieceKind kind) => (source, land) => Rules.AddPieces(source, land, 1, kind);

@@ -38,7 +38,7 @@ public abstract class GameScreenTest : ViewTest
     /// <summary>Lets somebody answer question after question, until the screen waits with the condition fulfilled or the game is over.</summary>
     protected void LetPlay(Func<GameController, GamePlayer> createPlayer, Func<bool>? until = null)
     {
-        var player = Screen.Node.Add<ScreenPlayer>(player => (player.GameViewController, player.CreatePlayer) = (Screen, createPlayer));
+        var player = Screen.Node.Add<ScreenPlayer>(player => (player.GameViewController, player.CreatePlayer, player.Enabled) = (Screen, createPlayer, false));
 
         while (!Rules.IsGameOver && until?.Invoke() != true)
         {

@@ -1,0 +1,67 @@
+using Quillmarsh.Emberveil.Engine.Model;
+
+namespace Quillmarsh.Emberveil.Engine.Controller.Adversaries;
+
+/// <summary>
+/// Before they ravage, the invaders build in the lands of the card that was ravaged a turn ago. At level 3 this ends when a stage II card
+/// would get there. At level 6 they build twice if no fear card was resolved this turn.
+/// </summary>
+public class HighImmigrationStateController : StateController
+{
+    public HighImmigrationStateController(GameController gameController, State state)
+        : base(gameController, state)
+    {
+        if (Level >= 3)
+            AddToAskList(AskType.NextStateController);
+
+        if (Level == 3)
+            Before<AdvanceInvaderCardsAction>(advance => FindCardThatEndsIt(advance) != null, EndHighImmigration);
+    }
+
+    public override bool DoesHaveExclusiveActivationsInRunState => true;
+
+    /// <summary>None once the slot has been removed.</summary>
+    public LocationController? HighImmigrationSlot =>
+        Rules.InvaderCardSlots.FirstOrDefault(slot => slot.Identifier == $"{Constants.HighImmigrationIdentifier}Slot");
+
+    private int? Level => Rules.AdversaryController?.Level;
+
+    /// <summary>It comes before each ravage, which then follows as usual.</summary>
+    public override StateController? AskForNextStateController(StateController? fromStateController, StateController? toStateController) =>
+        fromStateController != this && toStateController is { IsRavage: true } ? this : null;
+
+    public override StateController? GetNextStateController() => FindStateController(StateType.Ravage);
+
+    public override string ToFriendlyString() => "High Immigration causes the invaders to build before ravaging.";
+
+    public override Routine RunState(bool fromSavedGame)
+    {
+        if (HighImmigrationSlot?.TopCard is not InvaderCardController card)
+            yield break;
+
+        yield return Run(Rules.BuildInLands(this, card));
+
+        if (Level != 6 || Rules.DidResolveFearCardsThisTurn())
+            yield break;
+
+        yield return Do(Rules.SendMessage(
+            this,
+            "<b>Independent Resolve:</b> The Invaders grow bolder! No Fear Cards were resolved this turn, "
+            + "so England performs another Build from High Immigration."));
+        yield return Run(Rules.BuildInLands(this, card));
+    }
+
+    private InvaderCardController? FindCardThatEndsIt(AdvanceInvaderCardsAction advance) => HighImmigrationSlot is { } slot
+        ? advance.GetCardsWithDestination(slot).OfType<InvaderCardController>().FirstOrDefault(card => card.Stage == 2)
+        : null;
+
+    private Routine EndHighImmigration(AdvanceInvaderCardsAction advance)
+    {
+        advance.SetInvaderCardDestination(FindCardThatEndsIt(advance)!, Rules.DiscardSlot);
+        yield return Do(Rules.RemoveInvaderCardSlot(this, HighImmigrationSlot!));
+
+        Rules.Game.RemoveState(State);
+        Rules.RemoveStateController(this);
+        Rules.RemoveFromAskList(AskType.NextStateController, this);
+    }
+}
