@@ -25,7 +25,7 @@ public class GreedyPlayer(GameController rules, int seed) : RandomPlayer(rules, 
     protected override void DistributeDamage(DealDamageActivation prompt) => prompt.AutoResolve();
 
     /// <summary>Equal for choices that it has no opinion about.</summary>
-    private static int Rate(Activation prompt, object choice) => (prompt, choice) switch
+    internal static int Rate(Activation prompt, object choice) => (prompt, choice) switch
     {
         (SelectGrowthGroupActivation, GrowthGroupController group) => group.GrowthOptionControllers.Count(AddsPresence),
         (MovePresenceActivation, PresenceController presence) => presence.IsOnIsland ? 0 : 1,

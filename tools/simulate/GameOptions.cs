@@ -5,60 +5,125 @@ using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Simulate;
 
-/// <summary>The options that say which game to set up; every verb that needs a game reads them here.</summary>
+/// <summary>
+/// The options that say which game to set up; every verb that needs a game reads them here. Verbs that play many games may also go through
+/// all spirits, adversaries and scenarios that have rules.
+/// </summary>
 internal sealed class GameOptions
 {
     public const string Usage =
         "[--seed 7] [--boards A,C] [--spirits RiverSurgesInSunlight,VitalStrengthOfTheEarth] [--adversary TheKingdomOfSweden [--level 4]] [--scenario Blitz]";
 
-    private readonly IReadOnlyList<string> _legalSpirits;
-    private readonly List<string>? _spirits;
-    private readonly List<string> _boards;
-    private readonly string? _adversary;
-    private readonly int? _level;
-    private readonly string? _scenario;
+    public const string SeriesUsage = "[--spirits each|pairs] [--adversary each] [--scenario each]";
 
-    public GameOptions(Options options, IReadOnlyList<string> legalSpirits)
+    private const string Each = "each";
+    private const string Pairs = "pairs";
+
+    private readonly IReadOnlyList<string> _legalSpirits;
+
+    /// <summary>The games of a series take these in turn. Without any, the spirits change with the seed.</summary>
+    private readonly IReadOnlyList<IReadOnlyList<string>> _spirits;
+    private readonly IReadOnlyList<(string? Identifier, int? Level)> _adversaries;
+    private readonly IReadOnlyList<string?> _scenarios;
+    private readonly List<string> _boards;
+
+    public GameOptions(Options options, IReadOnlyList<string> legalSpirits, bool isSeries = false)
     {
         _legalSpirits = legalSpirits;
         Seed = options.FindNumber("seed") ?? 1;
-        _spirits = options.FindSeveralOf("spirits", legalSpirits);
-        _boards = options.FindSeveralOf("boards", BoardShapes.BoardIdentifiers) ?? [.. BoardShapes.BoardIdentifiers.Take(_spirits?.Count ?? 1)];
-        _adversary = options.FindOneOf("adversary", Constants.AvailableAdversaryIdentifiers);
-        _level = options.FindNumber("level");
-        _scenario = options.FindOneOf("scenario", Constants.AvailableScenarioIdentifiers);
+        _spirits = FindSpirits(options, isSeries);
+        int spirits = _spirits.Count > 0 ? _spirits[0].Count : 1;
+        _boards = options.FindSeveralOf("boards", BoardShapes.BoardIdentifiers) ?? [.. BoardShapes.BoardIdentifiers.Take(spirits)];
+        _adversaries = FindAdversaries(options, isSeries);
+        _scenarios = FindScenarios(options, isSeries);
         CheckBoards();
-        CheckLevel();
     }
 
     public int Seed { get; }
+
+    /// <summary>After so many games everything has come up once.</summary>
+    public int SeriesLength => Math.Max(1, _spirits.Count) * _adversaries.Count * _scenarios.Count;
 
     /// <summary>With all content there is, whether it has rules or not.</summary>
     public Game CreateGame() => new(
         _boards,
         IsThematic(_boards[0]) ? null : DefaultBoardLayout.Create(_boards),
         GetSpirits(Seed),
-        adversaryIdentifier: _adversary,
-        adversaryLevel: _level,
-        scenarioIdentifier: _scenario,
+        adversaryIdentifier: _adversaries[0].Identifier,
+        adversaryLevel: _adversaries[0].Level,
+        scenarioIdentifier: _scenarios[0],
         randomSeed: Seed);
 
-    public Game CreatePlayableGame(int seed) => PlayableContent.CreateGame(seed, _boards, GetSpirits(seed), _adversary, _level, _scenario);
-
-    /// <summary>Those that were not chosen change with the seed.</summary>
-    private List<string> GetSpirits(int seed)
+    public Game CreatePlayableGame(int seed, bool usingMireAndMoth)
     {
-        if (_spirits != null)
-            return _spirits;
+        int number = (seed - Seed) / Math.Max(1, _spirits.Count);
+        var (adversary, level) = _adversaries[number % _adversaries.Count];
+        string? scenario = _scenarios[number / _adversaries.Count % _scenarios.Count];
+        return PlayableContent.CreateGame(seed, _boards, GetSpirits(seed), adversary, level, scenario, usingMireAndMoth);
+    }
+
+    private IReadOnlyList<string> GetSpirits(int seed)
+    {
+        if (_spirits.Count > 0)
+            return _spirits[(seed - Seed) % _spirits.Count];
 
         List<string> spirits = [.. _legalSpirits];
         spirits.Shuffle(new GameRandom(seed));
         return spirits[.._boards.Count];
     }
 
+    private IReadOnlyList<IReadOnlyList<string>> FindSpirits(Options options, bool isSeries)
+    {
+        const string name = "spirits";
+
+        if (isSeries && options.Is(name, Each))
+            return [.. _legalSpirits.Select(spirit => new[] { spirit })];
+
+        if (isSeries && options.Is(name, Pairs))
+            return [.. _legalSpirits.SelectMany(first => _legalSpirits.Where(second => second != first).Select(second => new[] { first, second }))];
+
+        return options.FindSeveralOf(name, _legalSpirits) is { } spirits ? [spirits] : [];
+    }
+
+    private static IReadOnlyList<(string? Identifier, int? Level)> FindAdversaries(Options options, bool isSeries)
+    {
+        const string name = "adversary";
+
+        if (isSeries && options.Is(name, Each))
+            return [.. FindAll(name, PlayableContent.AdversaryIdentifiers).SelectMany(adversary =>
+                Enumerable.Range(0, CountLevels(adversary) + 1).Select(level => ((string?)adversary, level == 0 ? (int?)null : level)))];
+
+        string? identifier = options.FindOneOf(name, Constants.AvailableAdversaryIdentifiers);
+        int? level = options.FindNumber("level");
+
+        if (level != null && identifier == null)
+            throw new UsageException("--level needs an --adversary.");
+
+        if (level < 1 || level > CountLevels(identifier))
+            throw new UsageException($"--level can't be {level}. Legal are 1 to {CountLevels(identifier)}, or no level at all.");
+
+        return [(identifier, level)];
+    }
+
+    private static IReadOnlyList<string?> FindScenarios(Options options, bool isSeries)
+    {
+        const string name = "scenario";
+
+        if (isSeries && options.Is(name, Each))
+            return FindAll(name, PlayableContent.ScenarioIdentifiers);
+
+        return [options.FindOneOf(name, Constants.AvailableScenarioIdentifiers)];
+    }
+
+    private static IReadOnlyList<string> FindAll(string name, IReadOnlyList<string> identifiers) =>
+        identifiers.Count > 0 ? identifiers : throw new UsageException($"--{name} can't be {Each}: none has rules.");
+
+    private static int CountLevels(string? adversary) =>
+        adversary == null ? 0 : DefinitionCache.FindDefinitionByIdentifier<AdversaryDefinition>(adversary)!.AdversaryLevelDefinitions.Count;
+
     private void CheckBoards()
     {
-        int spirits = _spirits?.Count ?? Math.Min(_boards.Count, _legalSpirits.Count);
+        int spirits = _spirits.Count > 0 ? _spirits[0].Count : Math.Min(_boards.Count, _legalSpirits.Count);
 
         if (_boards.Count != spirits)
             throw new UsageException($"Each spirit needs a board of its own. Boards: {_boards.Count}, spirits: {spirits}.");
@@ -76,20 +141,6 @@ internal sealed class GameOptions
     /// <summary>The thematic map has fixed places; balanced boards can be joined as one likes.</summary>
     private bool LiesAlone(string board) =>
         FindBoard(board).AllowedAdjacentBoardSides is { } sides && !sides.Any(side => _boards.Contains(side[..^1]));
-
-    private void CheckLevel()
-    {
-        if (_level == null)
-            return;
-
-        if (_adversary == null)
-            throw new UsageException("--level needs an --adversary.");
-
-        int highest = DefinitionCache.FindDefinitionByIdentifier<AdversaryDefinition>(_adversary)!.AdversaryLevelDefinitions.Count;
-
-        if (_level < 1 || _level > highest)
-            throw new UsageException($"--level can't be {_level}. Legal are 1 to {highest}, or no level at all.");
-    }
 
     private static string ListBoards(bool thematic) => BoardShapes.BoardIdentifiers.Where(b => IsThematic(b) == thematic).ToCommaList(useWordAnd: true);
 

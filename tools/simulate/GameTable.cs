@@ -1,16 +1,17 @@
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Simulate;
 
 /// <summary>Plays the game of a seed and, from some of its continue files, the same game again.</summary>
-internal sealed class GameTable(Func<int, Game> createGame, string player, bool isTold, int resumes, HangWatch watch)
+internal sealed class GameTable(Func<int, Game> createGame, string player, bool isDealing, bool isTold, int resumes, Coverage? coverage, HangWatch watch)
 {
     public GameResult Play(int seed)
     {
         using var log = new GameLog();
         using var story = new StringWriter { NewLine = "\n" };
-        var trial = new GameTrial(createGame(seed), rules => GamePlayerFactory.Create(player, rules, seed));
+        var trial = new GameTrial(createGame(seed), rules => Seat(rules, seed));
 
         if (isTold)
             new StoryTeller(trial.Rules, story).Begin(seed);
@@ -18,7 +19,9 @@ internal sealed class GameTable(Func<int, Game> createGame, string player, bool 
         if (resumes > 0)
             trial.KeepContinueFiles();
 
+        coverage?.Watch(trial.Rules);
         watch.Play(seed, trial);
+        coverage?.Finish(trial.Rules);
         List<string> errors = [.. trial.Faults];
         var differences = new List<string>();
         var chosen = ChooseFiles(trial, seed);
@@ -34,7 +37,22 @@ internal sealed class GameTable(Func<int, Game> createGame, string player, bool 
                 differences.Add($"Loaded from {moment}: {difference}");
         }
 
-        return new GameResult(seed, trial.Rules.EndingResult, [.. errors, .. log.Lines], chosen.Count, differences, story.ToString());
+        return new GameResult(
+            seed,
+            [.. trial.Rules.SpiritControllers.Select(spirit => $"{spirit.Title}")],
+            trial.Rules.EndingResult,
+            [.. errors, .. log.Lines],
+            chosen.Count,
+            differences,
+            story.ToString());
+    }
+
+    private GamePlayer Seat(GameController rules, int seed)
+    {
+        if (isDealing)
+            new CardDealer(rules, seed).Join();
+
+        return GamePlayerFactory.Create(player, rules, seed);
     }
 
     private List<(byte[] Bytes, string Moment)> ChooseFiles(GameTrial trial, int seed)

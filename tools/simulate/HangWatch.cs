@@ -7,10 +7,10 @@ namespace Quillmarsh.Emberveil.Simulate;
 /// <summary>Reports a rule that runs in circles within one frame and ends the program: nothing else could stop such a rule.</summary>
 internal sealed class HangWatch : IDisposable
 {
-    /// <summary>A thousand times as long as a game takes.</summary>
+    /// <summary>A thousand times as long as a state takes, and many times as long as a player plans.</summary>
     private static readonly TimeSpan _longest = TimeSpan.FromSeconds(60);
 
-    private readonly ConcurrentDictionary<GameTrial, (int Seed, long Start)> _running = new();
+    private readonly ConcurrentDictionary<GameTrial, (int Seed, int StateIndex, long Start)> _running = new();
     private readonly TextWriter _output;
     private readonly Timer _timer;
 
@@ -22,7 +22,7 @@ internal sealed class HangWatch : IDisposable
 
     public void Play(int seed, GameTrial trial)
     {
-        _running[trial] = (seed, Stopwatch.GetTimestamp());
+        _running[trial] = (seed, trial.Rules.StateIndex, Stopwatch.GetTimestamp());
         trial.PlayToEnd();
         _running.TryRemove(trial, out _);
     }
@@ -31,9 +31,14 @@ internal sealed class HangWatch : IDisposable
 
     private void Check()
     {
-        foreach (var (trial, (seed, start)) in _running)
+        foreach (var (trial, known) in _running)
         {
-            if (Stopwatch.GetElapsedTime(start) < _longest)
+            var (seed, stateIndex, start) = known;
+
+            if (trial.Rules.StateIndex != stateIndex)
+                _ = _running.TryUpdate(trial, (seed, trial.Rules.StateIndex, Stopwatch.GetTimestamp()), known);
+
+            if (trial.Rules.StateIndex != stateIndex || Stopwatch.GetElapsedTime(start) < _longest)
                 continue;
 
             _output.WriteLine($"error with seed {seed}: a rule never ends. {trial.DescribePosition()}");

@@ -37,6 +37,8 @@ internal sealed class Options
         return _values.ContainsKey(name);
     }
 
+    public bool Is(string name, string value) => IsGiven(name) && _values[name] == value;
+
     public bool HasValue(string name) => IsGiven(name) && _values[name] != null;
 
     public bool GetFlag(string name) =>

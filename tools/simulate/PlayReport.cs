@@ -20,14 +20,26 @@ internal sealed class PlayReport(IReadOnlyList<GameResult> results, TimeSpan tim
         foreach (var ending in results.GroupBy(result => result.Ending).OrderByDescending(ending => ending.Count()))
             output.WriteLine($"{ending.Count(),6}  {(ending.Key is { } key ? $"{key}" : "not ended")}");
 
-        int won = results.Count(result => result.Ending is { } ending && GameOverAction.IsWin(ending));
-        int lost = results.Count(result => result.Ending is { } ending && !GameOverAction.IsWin(ending));
+        int won = results.Count(IsWon);
+        int lost = results.Count(result => result.Ending != null) - won;
+
+        if (won > 0)
+            PrintSpirits(output);
+
         int errors = results.Sum(result => result.Errors.Count);
         int different = results.Sum(result => result.Differences.Count);
         output.WriteLine(
             $"games {results.Count}, won {won}, lost {lost}, errors {errors}, resumed {results.Sum(result => result.Resumed)}, different {different}, "
             + $"{results.Count / time.TotalSeconds:0.#} games/s");
         return errors == 0 && different == 0;
+    }
+
+    private static bool IsWon(GameResult result) => result.Ending is { } ending && GameOverAction.IsWin(ending);
+
+    private void PrintSpirits(TextWriter output)
+    {
+        foreach (var spirit in results.SelectMany(result => result.Spirits.Select(title => (Title: title, IsWon: IsWon(result)))).GroupBy(entry => entry.Title))
+            output.WriteLine($"{100.0 * spirit.Count(entry => entry.IsWon) / spirit.Count(),4:0} % of {spirit.Count()} games won with {spirit.Key}");
     }
 
     private void PrintKinds(TextWriter output, string label, Func<GameResult, IReadOnlyList<string>> getTexts)
