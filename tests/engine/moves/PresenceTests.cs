@@ -22,10 +22,11 @@ public sealed class PresenceTests : IDisposable
         int perTurn = Spirit.GetCardPlaysPerTurn();
 
         Place("VitalStrengthOfTheEarthPlays2");
-        Assert.Equal((1, plays), (Spirit.GetNumberOfElements(ElementType.Earth), Spirit.RemainingCardPlays));
+        Assert.Equal((perTurn + 1, plays + 1), (Spirit.GetCardPlaysPerTurn(), Spirit.RemainingCardPlays));
+        Assert.Equal(0, Spirit.GetNumberOfElements(ElementType.Earth));
 
         var move = Place("VitalStrengthOfTheEarthPlays3");
-        Assert.Equal((perTurn + 1, plays + 1), (Spirit.GetCardPlaysPerTurn(), Spirit.RemainingCardPlays));
+        Assert.Equal((1, plays + 1), (Spirit.GetNumberOfElements(ElementType.Earth), Spirit.RemainingCardPlays));
         Assert.Equal((0, 1), (move.AffectedSacredSitesBeforeAction.Count, move.AffectedSacredSitesAfterAction!.Count));
         Assert.Equal(Spirit.Spirit, _table["A4"].Land.HomeOfSpirit);
         Assert.Equal(2, Rules.Journal.FindJournalEntries<MovePresenceJournalEntry>().Count);
