@@ -11,6 +11,9 @@ internal sealed class SceneList(Stage stage)
     public List<Scene> Loaded { get; } = [];
     public Scene? Active { get; set; }
 
+    /// <summary>A scene came at the end of this frame. Its components start with the next one: until then it isn't fit to be seen.</summary>
+    public bool HasUnstartedScene { get; private set; }
+
     public void Register(string name, Action<Scene> build) => _builders[name] = build;
 
     public bool IsRegistered(string name) => _builders.ContainsKey(name);
@@ -39,6 +42,8 @@ internal sealed class SceneList(Stage stage)
     /// <summary>What is asked for in here, by the new scene for example, waits for the next frame.</summary>
     public void Change()
     {
+        HasUnstartedScene = false;
+
         for (int left = _changes.Count; left > 0; left--)
         {
             var change = _changes[0];
@@ -81,7 +86,7 @@ internal sealed class SceneList(Stage stage)
             UnloadAll();
 
         Loaded.Add(scene);
-        scene.IsLoaded = true;
+        scene.IsLoaded = HasUnstartedScene = true;
 
         if (!change.IsBeside || Active == null)
             Active = scene;

@@ -122,7 +122,7 @@ public sealed partial class GameWindow : Xna.Game
         IsMouseVisible = stage.Pointer.Visible;
         _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged, stage.OnlyPulses, !IsActive, stage.UntilNextWork);
 
-        if (stage.HasChanged || !_curtain.IsOpen || _captures.Count > 0 || _input.TakeExposed())
+        if ((stage.HasChanged && !stage.SceneList.HasUnstartedScene) || !_curtain.IsOpen || _captures.Count > 0 || _input.TakeExposed())
             return;
 
         SuppressDraw();

@@ -50,7 +50,9 @@ public class GameOverActionView : GameActionView<GameOverAction>
 
     private void Record(GameOverAction action)
     {
-        var game = GameViewController.GameController!.Game;
+        var rules = GameViewController.GameController!;
+        var game = rules.Game;
+        DIZivuvaDedere.RecordEndGame(rules, GameViewController.IsTutorialEnabled);
         EVAnalyticsHelper.LogGameOver(game, action.EndingResult);
         GameSerializer.SaveForFutureStatistics(game, GameViewController.TutorialManager);
 
@@ -96,6 +98,7 @@ public class GameOverActionView : GameActionView<GameOverAction>
 
         var container = EndGameDataContainer.CreateInstance(dontDestroy: true);
         (container.GameOverAction, container.IsTutorialEnabled) = (action, GameViewController.IsTutorialEnabled);
+        container.SocialRecorded = GameViewController.SavesGame;
         MenuController.PushViewController("EndGame");
     }
 }

@@ -29,6 +29,7 @@ internal static class EndGameTemplate
         AddScore(frame, screen);
         AddDetails(frame, screen);
         AddButtons(frame, screen);
+        screen.FullCardPanel = screen.WinPanel.FullCardPanel = screen.LosePanel.FullCardPanel = FullCardTemplate.Create(canvas, null);
         screen.FadeImage = canvas.Cover("Fade").Add<Image>(i => i.CatchesPointer = false);
         screen.FadeImage.Node.SetActive(false);
     }
@@ -140,6 +141,7 @@ internal static class EndGameTemplate
         var row = frame.Box("Buttons", 160, ButtonTop, 1600, 88);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
         screen.LevelUpPanel = row.Button("Next Level", 0, 0, 330, 84, isMain: true, size: 29).OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
+        screen.LevelUpLabel = frame.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
         screen.TryAgainButton = row.Button("Try Again", 0, 0, 330, 84, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);
         row.Button("Details", 0, 0, 176, 56).OnClick(screen, screen.ToggleDetails);
         screen.MainMenuButton = row.Button("Main Menu", 0, 0, 196, 56).OnClick(screen, screen.MainMenuClicked);

@@ -22,6 +22,9 @@ public sealed partial class EndGameViewController : ViewController, IStep
     public EndGamePanel WinPanel = null!;
     public EndGamePanel LosePanel = null!;
     public Node LevelUpPanel = null!;
+
+    /// <summary>Tells a beginner who has won what the next level is, and then that he has reached it.</summary>
+    public Label LevelUpLabel = null!;
     public Node ReducedDifficultyIndicator = null!;
 
     private GameController _gameController = null!;
@@ -39,6 +42,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
     {
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
         LevelUpPanel.SetActive(false);
+        LevelUpLabel.Text = "You play as Intermediate from now on. The options lead back.";
         EndGameTemplate.MakeMain(MainMenuButton);
     }
 
@@ -84,6 +88,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         bool canRise = isWin && !isReduced && GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner;
         LevelUpPanel.SetActive(canRise);
+        LevelUpLabel.Text = canRise ? "Next Level: Quick Play gets harder, and you choose new Power Cards yourself." : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
 

@@ -16,8 +16,8 @@ internal static class MainMenuPopups
     {
         AddIntro(menu, canvas);
         AddAbandon(menu, canvas);
-        var quit = Popup.Create(canvas, "Leave the island?", 560, 260);
-        quit.AddText("A game in progress is saved. You can go on from here.", 92, 60);
+        var quit = Popup.Create(canvas, "Leave the island?", 560, 250);
+        quit.AddText("A game in progress is saved.", 92, 40);
         quit.AddCloseButton("Stay", 1, 170);
         quit.AddButton("Quit", 0, 200, isMain: true).OnClick(menu, menu.QuitClicked, PointerDownEffect.ClickHeavy);
         menu.QuitConfirmPopup = quit.Root;
@@ -36,11 +36,10 @@ internal static class MainMenuPopups
     private static void AddIntro(MainMenuViewController menu, Node canvas)
     {
         const float width = 780, height = 430;
-        var popup = Popup.Create(canvas, "", width, height);
+        var popup = Popup.Create(canvas, "Welcome to Emberveil", width, height);
         menu.IntroPanel = popup.Root;
         menu.IntroLevelPanel = popup.Window.Cover("Level");
         var level = new Popup(popup.Root, menu.IntroLevelPanel);
-        level.Window.Line("Welcome to Emberveil", 44, 30, 690, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
         level.Window.Line("How experienced are you? You can change it in the options.", 44, 84, 690, 30, 21, Weight.Regular, Palette.Bone, align: 0);
 
         for (int i = 0; i < Levels.Length; i++)

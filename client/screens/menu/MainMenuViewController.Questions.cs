@@ -46,11 +46,21 @@ public sealed partial class MainMenuViewController
 
     public void AbandonContinuePressed()
     {
+        if (GameSerializer.LoadContinueGame(null) is { } game)
+            DIZivuvaDedere.RecordAbandonedGame(game);
+
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
         ContinueButton.Node.SetActive(false);
         ChooseMainButton();
         _ships.ForEach(static ship => ship.Refresh());
         AbandonContinuePanel.SetActive(false);
+    }
+
+    /// <summary>To hide the panel alone would begin the game.</summary>
+    private void LeaveIntroduction()
+    {
+        _interruption.Stop();
+        IntroPanel.SetActive(false);
     }
 
     /// <summary>Asks first, then acts. Whoever has just said how experienced he is may choose the tutorial instead.</summary>
@@ -98,6 +108,6 @@ public sealed partial class MainMenuViewController
         label.Node.SetActive(text.Length > 0);
     }
 
-    /// <summary>Games with reduced difficulty don't count.</summary>
-    private static string FindWarning() => GameSerializer.LoadContinueGame(null) is { PracticeModeTypes.Count: 0 } ? AbandonWarning : "";
+    /// <summary>Games with reduced difficulty don't count, and nothing does where nobody can see it.</summary>
+    private static string FindWarning() => Scenes.IsRegistered(AppScreens.Statistics) && GameSerializer.LoadContinueGame(null) is { PracticeModeTypes.Count: 0 } ? AbandonWarning : "";
 }

@@ -21,7 +21,9 @@ public sealed partial class MainMenuViewController : ViewController, IStep
 
         Log.Debug("Back pressed!");
 
-        if (_animationFinished)
+        if (IntroPanel.IsActive)
+            LeaveIntroduction();
+        else if (_animationFinished)
             QuitConfirmPopup.SetActive(true);
         else
             FinishIntro();

@@ -123,6 +123,11 @@ public partial class NewGameBoardItemView : IslandBoardView
             yield return Wait.Until(() => dress.IsCompleted);
 
         var picture = BoardPictures.Get(board, turn, dress.Result);
+        var load = picture.Load();
+
+        if (!load.IsDone)
+            yield return load;
+
         _screen.Pictures[board] = (turn, picture);
         Show(picture, BoardPictures.GetSize(board), Color.White);
     }

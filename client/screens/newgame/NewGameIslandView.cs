@@ -50,7 +50,7 @@ public partial class NewGameIslandView : IslandView, ILateStep
         {
             var item = SpiritItemPrefab.Create(view.SpiritParent);
             item.Node.Name = spirit.Identifier!;
-            item.Configure(spirit, island.GameController!.SpiritControllers.FirstOrDefault(controller => controller.Spirit == spirit), NewGameViewController);
+            item.Configure(spirit, NewGameViewController);
             item.ShowOnIsland(true);
             view.SpiritItemView = item;
         }

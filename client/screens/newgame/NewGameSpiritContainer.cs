@@ -19,6 +19,9 @@ public sealed class NewGameSpiritContainer : Component
 
     public NewGameViewController NewGameViewController { get; set; } = null!;
 
+    /// <summary>Of all spirits that have rules, on the shelf or on the island: so the player leafs through their enlarged panels.</summary>
+    public IReadOnlyList<SpiritController> Controllers { get; private set; } = [];
+
     private IReadOnlyList<string> Spirits => NewGameViewController.Content.Spirits;
 
     /// <param name="games">There are more spirits than fit into one.</param>
@@ -26,10 +29,13 @@ public sealed class NewGameSpiritContainer : Component
     {
         ItemParent.DestroyAllChildren();
         PlaceParent.DestroyAllChildren();
+        ItemParent.LocalScale = PlaceParent.LocalScale = new(NewGameTemplates.FindShelfScale(Spirits.Count));
 
-        foreach (var game in games)
-            foreach (var spirit in game.Game.Spirits)
-                Add(spirit, game.SpiritControllers.FirstOrDefault(controller => controller.Spirit == spirit));
+        var all = games.ToList();
+        Controllers = [.. all.SelectMany(static game => game.SpiritControllers)];
+
+        foreach (var spirit in all.SelectMany(static game => game.Game.Spirits))
+            Add(spirit);
 
         Sort();
     }
@@ -70,15 +76,15 @@ public sealed class NewGameSpiritContainer : Component
         }
     }
 
-    private void Add(Spirit spirit, SpiritController? controller)
+    private void Add(Spirit spirit)
     {
         var view = SpiritItemPrefab.Create(ItemParent);
         view.Node.Name = spirit.Identifier!;
-        view.Configure(spirit, controller, NewGameViewController);
+        view.Configure(spirit, NewGameViewController);
         view.ShowOnIsland(false);
         view.Rect!.AnchoredPosition = FindPlace(spirit.Identifier!);
         AddPlace(PlaceParent, spirit.Identifier!, FindPlace(spirit.Identifier!));
     }
 
-    private Vector2 FindPlace(string spirit) => NewGameTemplates.FindTilePlace(Spirits.IndexOf(spirit) ?? 0, Spirits.Count);
+    private Vector2 FindPlace(string spirit) => NewGameTemplates.FindTilePlace(Spirits.IndexOf(spirit) ?? 0);
 }

@@ -37,9 +37,8 @@ public class NewGameSpiritItemView : NewGameItemView, IBeginDrag, IDrag, IEndDra
     public bool ShouldResetOnEndDrag { get; set; }
 
     /// <param name="spirit">From a game that only serves this screen.</param>
-    /// <param name="controller">None if the spirit has no rules: then its panel can't be opened.</param>
     /// <param name="screen">Where the spirit is chosen.</param>
-    public void Configure(Spirit spirit, SpiritController? controller, NewGameViewController screen)
+    public void Configure(Spirit spirit, NewGameViewController screen)
     {
         _screen = screen;
         string identifier = spirit.Identifier!;
@@ -59,7 +58,10 @@ public class NewGameSpiritItemView : NewGameItemView, IBeginDrag, IDrag, IEndDra
         for (int i = 0; i < ComplexityDots.Length; i++)
             ComplexityDots[i].Color = i <= (int)spirit.Complexity ? color : Color.White.WithAlpha(0.3f);
 
-        (ShowFullSpirit.Thing, ShowFullSpirit.FullCardPanel) = (controller, screen.FullCardPanel);
+        // Without rules, there is no panel to open.
+        var all = screen.SpiritContainer.Controllers;
+        ShowFullSpirit.Thing = all.FirstOrDefault(controller => controller.Identifier == identifier);
+        (ShowFullSpirit.Context, ShowFullSpirit.FullCardPanel) = (_ => all, screen.FullCardPanel);
         UpdateProgressionIndicator();
     }
 

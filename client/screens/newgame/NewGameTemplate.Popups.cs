@@ -79,32 +79,41 @@ public static partial class NewGameTemplate
 
     private static void AddFullCard(Node canvas, NewGameViewController view)
     {
-        var root = canvas.Cover("Full Card");
-        root.SetActive(false);
-        root.Add<Image>(image => image.Color = Palette.Dimmer);
-        view.FullCardPanel = root.Add<FullCardPanel>();
-        root.Add<HideOnClick>(hide => (hide.objectToHide, hide.SupportBackButton) = (root, true));
-
-        // Above whatever the panel shows.
-        var row = Node.Ui("Progression", root);
-        row.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, BaseView.FrontSorting));
-        row.Add<HitTester>();
-        row.Rect!.SizeDelta = new(560, 64);
-        row.Rect.AnchoredPosition = new(0, -480);
-        row.SetActive(false);
-        row.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
-        row.Line("Power cards in a fixed order", 116, 0, 430, 64, Palette.Rules, Weight.SemiBold, Palette.Bone, align: 0);
-        var progression = row.Add<PowerProgressionSwitch>();
-        progression.PowerProgressionToggle = AddSwitch(row, 24, 12);
-        progression.PowerProgressionToggle.Changed += _ => progression.PowerProgressionChanged();
+        view.FullCardPanel = FullCardTemplate.Create(canvas, null);
+        var buttons = view.FullCardPanel.FlipButton!.Node.Parent!;
+        var progression = AddProgressionSwitch(buttons);
         progression.Changed += view.UpdateProgressionIndicators;
+        var levelHint = buttons.Line("Click the level that you dare to play.", 0, 0, 350, 54, Palette.Rules, Weight.Medium, Palette.Bone).Node;
+        levelHint.SetActive(false);
+        levelHint.ToFirst();
 
-        view.EnlargedView = root.Add<EnlargedViewWatcher>();
+        view.EnlargedView = view.FullCardPanel.Node.Add<EnlargedViewWatcher>();
         view.EnlargedView.Changed += () =>
         {
             view.FullCardShown();
             progression.Show(view.EnlargedView.Spirit);
+            levelHint.SetActive(view.EnlargedView.Adversary is { LevelViews.Length: > 0 });
+
+            // What is not on the island yet isn't destroyed.
+            view.EnlargedView.Spirit?.PresencePanel?.DestroyedGrid.SetActive(false);
         };
+    }
+
+    /// <summary>Beside the buttons below an enlarged spirit. A click on the words counts, too.</summary>
+    private static PowerProgressionSwitch AddProgressionSwitch(Node buttons)
+    {
+        var row = Node.Ui("Progression", buttons);
+        row.Rect!.SizeDelta = new(392, 54);
+        row.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
+        row.Line("Power cards in a fixed order", 100, 0, 280, 54, Palette.SmallestRules + 1, Weight.SemiBold, Palette.Bone, align: 0);
+        var face = row.Image("Switch", "frames/toggle-off", 14, 7, 72, 40);
+        row.Add<PointerSFX>();
+        var progression = row.Add<PowerProgressionSwitch>();
+        progression.PowerProgressionToggle = row.Add<Toggle>(t => (t.Face, t.Normal, t.Active) = (face, face.Sprite, Assets.Sprite("frames/toggle-on")));
+        progression.PowerProgressionToggle.Changed += _ => progression.PowerProgressionChanged();
+        row.SetActive(false);
+        row.ToFirst();
+        return progression;
     }
 
     private static Toggle AddSwitch(Node parent, float left, float top)

@@ -26,7 +26,7 @@ public static partial class NewGameTemplate
 
         var frame = canvas.AddFrame();
         frame.Line("New Game", 48, 34, 500, 56, Palette.ScreenTitle, Weight.Light, Palette.Bone, align: 0);
-        frame.Line("Place boards, then give each one a spirit.", 50, 86, 700, 26, 18, Weight.Regular, Palette.Mist, align: 0);
+        frame.Line("Place boards, then give each one a spirit. Click anything to read it.", 50, 86, 700, 26, 18, Weight.Regular, Palette.Mist, align: 0);
         view.IslandView = NewGameTemplates.Island.Create(frame);
         AddSpirits(frame, view);
         AddBoards(frame, view);
@@ -49,10 +49,18 @@ public static partial class NewGameTemplate
     private static void AddSpirits(Node frame, NewGameViewController view)
     {
         var panel = AddPanel(frame, "Spirits", 32, Top, 400, 920);
-        var places = panel.Box("Places", 20, 58, 360, 850);
-        var items = panel.Box("Tiles", 20, 58, 360, 850);
+        var (places, items) = (AddShelf(panel, "Places"), AddShelf(panel, "Tiles"));
         view.SpiritContainer = panel.Add<NewGameSpiritContainer>(c =>
             (c.ItemParent, c.PlaceParent, c.SpiritItemPrefab, c.AddPlace) = (items, places, NewGameTemplates.Spirit, NewGameTemplates.AddEmptyPlace));
+    }
+
+    /// <summary>Where its tiles are smaller, they still hang from the upper edge.</summary>
+    private static Node AddShelf(Node panel, string name)
+    {
+        var shelf = panel.Box(name, 20, 58, 360, 850);
+        shelf.Rect!.Pivot = new(0.5f, 1);
+        shelf.Rect.Place(20, 58, 360, 850);
+        return shelf;
     }
 
     private static void AddBoards(Node frame, NewGameViewController view)
@@ -92,8 +100,8 @@ public static partial class NewGameTemplate
         view.ScenarioDropdown = AddDropDown(panel, left, 340);
         view.ScenarioCardParent = AddCardPlace(panel, 400, size, "The island as it is");
 
-        view.AdversaryLevelButton = panel.Button("", left + ControlWidth - 124, 250, 124, 46, size: 18).OnClick(view, view.AdversaryLevelClicked);
-        view.AdversaryLevelLabel = view.AdversaryLevelButton.Node.Line("", 8, 0, 108, 46, 18, Weight.SemiBold, Palette.Bone);
+        view.AdversaryLevelButton = panel.Button("", (RightWidth + size.X) / 2 - 126, 116, 118, 40, size: 17).OnClick(view, view.AdversaryLevelClicked);
+        view.AdversaryLevelLabel = view.AdversaryLevelButton.Node.Line("", 8, 0, 102, 40, 17, Weight.SemiBold, Palette.Bone);
 
         view.DifficultyContainer = panel.Box("Difficulty", left, 604, ControlWidth, 50);
         view.DifficultyLabel = view.DifficultyContainer.Line("", 2, 0, ControlWidth, 30, 24, Weight.SemiBold, Palette.Gold, align: 0);

@@ -22,12 +22,12 @@ internal static class NewGameTemplates
     private const float ColumnStep = 184, RowStep = 168;
     private const int UsualRows = 5;
 
-    /// <summary>The middle of a tile, from the upper left corner of the shelf. With more spirits than usual the rows move together.</summary>
-    public static Vector2 FindTilePlace(int index, int count)
-    {
-        float step = RowStep * Math.Min(1, UsualRows / MathF.Ceiling(count / 2f));
-        return new(NewGamePictures.TileSize.X / 2 + index % 2 * ColumnStep, -NewGamePictures.TileSize.Y / 2 - index / 2 * step);
-    }
+    /// <summary>The middle of a tile, from the upper left corner of the shelf.</summary>
+    public static Vector2 FindTilePlace(int index) =>
+        new(NewGamePictures.TileSize.X / 2 + index % 2 * ColumnStep, -NewGamePictures.TileSize.Y / 2 - index / 2 * RowStep);
+
+    /// <summary>With more spirits than usual all tiles are smaller.</summary>
+    public static float FindShelfScale(int count) => Math.Min(1, UsualRows / MathF.Ceiling(count / 2f));
 
     /// <summary>The place of a spirit that stands on the island.</summary>
     public static void AddEmptyPlace(Node parent, string spirit, Vector2 place)
@@ -55,7 +55,7 @@ internal static class NewGameTemplates
     {
         var view = root.Add<NewGameSpiritItemView>();
         (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.SizeDelta) = (new(0, 1), new(0, 1), NewGamePictures.TileSize);
-        view.ShowFullSpirit = root.Add<ShowFullSpirit>();
+        view.ShowFullSpirit = root.Add<ShowFullSpirit>(full => full.AllowLeftClick = true);
         view.Tile = root.Cover("Tile");
         view.MainImageAtlas = Assets.Atlas(NewGamePictures.Tiles);
         view.MainImage = view.Tile.Cover("Art").Show(null);
@@ -98,7 +98,7 @@ internal static class NewGameTemplates
         var view = root.Add<NewGameBoardItemView>();
         view.UnitsPerLength = UnitsPerLength;
         view.ClickImage = root.Add<Image>(image => image.Color = Color.Clear);
-        view.ShowFullIslandBoard = root.Add<ShowFullIslandBoard>(full => full.MainView = view);
+        view.ShowFullIslandBoard = root.Add<ShowFullIslandBoard>(full => (full.MainView, full.AllowLeftClick) = (view, true));
         view.Halo = Node.Ui("Halo", root).Show(null);
         view.MainImage = Node.Ui("Picture", root).Show(null);
         view.HighlightGraphics = [.. Enumerable.Range(0, IslandGeometry.OceanSide).Select(side => AddSideLight(root, side)), AddPlaceLight(root)];

@@ -123,6 +123,21 @@ public sealed partial class NewGameViewController
         view.Node.LocalScale = new(ModifierCardScale);
         view.SetupShowFull(FullCardPanel, null);
         (view.ShowFullCard!.AllowLeftClick, view.ShowFullCard.OverrideShowFrontSide) = (true, true);
+        HideSmallPrint(view);
         return view;
+    }
+
+    /// <summary>At this size only the picture and the name can be read.</summary>
+    private static void HideSmallPrint(CardView card)
+    {
+        Node?[] parts = card switch
+        {
+            AdversaryCardView adversary => [adversary.BaseDifficultyLabel?.Node, adversary.ActiveLevelLabel?.Node],
+            ScenarioCardView scenario => [scenario.FlavorLabel?.Node.Parent, scenario.EasierContainer, scenario.HarderContainer],
+            _ => [],
+        };
+
+        foreach (var part in parts)
+            part?.SetActive(false);
     }
 }

@@ -23,14 +23,24 @@ public sealed class BoardLookPreview : Component
     /// <summary>The last picture stays until the new one is ready.</summary>
     private Routine Paint(bool isOldChart, BoardStyle style)
     {
+        Picture.Enabled = Picture.Sprite != null;
         var dress = BoardLooks.Load(Board, 0, isOldChart, style == BoardStyle.Classic3D);
 
         while (!dress.IsCompleted)
             yield return null;
 
         if (dress.IsFaulted)
+        {
             Log.Error($"Board {Board} can't be shown: {dress.Exception!.InnerException!.Message}");
-        else
-            Picture.Sprite = BoardPictures.Get(Board, 0, dress.Result);
+            yield break;
+        }
+
+        var picture = BoardPictures.Get(Board, 0, dress.Result);
+        var load = picture.Load();
+
+        if (!load.IsDone)
+            yield return load;
+
+        (Picture.Sprite, Picture.Enabled) = (picture, true);
     }
 }

@@ -50,6 +50,11 @@ public static class DIZivuvaDedere
     {
     }
 
+    /// <summary>It counts as lost.</summary>
+    public static void RecordAbandonedGame(Game game)
+    {
+    }
+
     public static bool HasPowerBeenUsed(PowerController power) => false;
 
     public static bool HasThresholdBeenReached(PowerController power, PowerElementOption option) => false;

@@ -36,6 +36,18 @@ public sealed class MainMenuTests : ScreenTest
         Assert.Equal(["RiverSurgesInSunlight"], setup.CreateGame().Spirits.Select(spirit => spirit.Identifier));
     }
 
+    [Fact]
+    public void WhoeverLeavesTheFirstQuestionBeginsNoGame()
+    {
+        TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
+        Open(AppScreens.MainMenu);
+        ClickEntry("Quick Play");
+        Player.Press(Key.Escape);
+        Frames();
+        Assert.False(IsSeen("How experienced are you?"));
+        Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
+    }
+
     [Theory]
     [InlineData("Quick Play", AppScreens.Loading)]
     [InlineData("New Game", AppScreens.NewGame)]

@@ -129,8 +129,7 @@ public sealed class NewGameScreenTests : NewGameTest
         const string river = "RiverSurgesInSunlight";
         Open(content: Everything with { Spirits = [river] });
         Drag("A", default);
-        Screen.FullCardPanel.Node.SetActive(true);
-        SpiritPanelTemplate.Create(Screen.FullCardPanel.Node, 0, 1).Configure(Screen.UpdateDifficulty().SpiritControllers[0], null);
+        Player.Click(Island.BoardItems.Single().SpiritItemView!.MedalImage);
         Frame();
         Frame();
 
