@@ -87,6 +87,9 @@ public sealed class Sprite
         return Make(size);
     }
 
+    /// <summary>Done when the picture can be seen. Until then its place would be empty, or show it roughly.</summary>
+    public Handle Load() => Load(Stage.Current.Scale, static _ => { });
+
     /// <summary>Makes the raster for the natural size, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
     internal Handle Load(float canvasScale, Action<Sprite?> then)
     {
