@@ -87,10 +87,10 @@ public sealed class Sprite
         return Make(size);
     }
 
-    /// <summary>Makes the raster for the natural size, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
-    internal Handle Load(float canvasScale, Action<Sprite?> then)
+    /// <summary>Makes the raster for the natural size times the factor, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
+    internal Handle Load(float factor, float canvasScale, Action<Sprite?> then)
     {
-        At(Size.X * canvasScale, Size.Y * canvasScale, true, canvasScale);
+        At(Size.X * factor * canvasScale, Size.Y * factor * canvasScale, true, canvasScale);
         var load = new SpriteLoad(this, then);
 
         if (_pending.Count == 0)
