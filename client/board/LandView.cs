@@ -127,7 +127,7 @@ public abstract partial class LandView : LocationView
             return;
 
         indicator.Fade(0, 0);
-        indicator.Fade(1, GameConstants.FadeDuration);
+        indicator.Fade(indicator.Opacity, GameConstants.FadeDuration);
     }
 
     public virtual void ShowLandNumber(bool show)

@@ -37,10 +37,13 @@ public class FearInspectorPanel : MultiInspectorPanel
 
     protected override void OnDisabled() => TutorialManager.MarkInterfaceUsed("CloseFear");
 
-    private static string DescribeDeck(GameController gc) => gc.GetNextTerrorLevelCard() switch
+    private static string DescribeDeck(GameController gc)
     {
-        null => "FEAR DECK",
-        { TerrorLevel: > 3 } => "CARDS UNTIL THE INVADERS FLEE",
-        { } next => "CARDS UNTIL TERROR LEVEL " + GameConstants.TerrorLevelNames[next.TerrorLevel - 1],
-    };
+        if (gc.GetNextTerrorLevelCard() is not { } next)
+            return "FEAR DECK";
+
+        int cards = gc.FearDeck.GetCountFromTopOfLocation(next);
+        string goal = next.TerrorLevel > 3 ? "THE INVADERS FLEE" : "TERROR LEVEL " + GameConstants.TerrorLevelNames[next.TerrorLevel - 1];
+        return $"FEAR DECK · {cards} {(cards == 1 ? "CARD" : "CARDS")} UNTIL {goal}";
+    }
 }

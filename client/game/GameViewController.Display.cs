@@ -169,6 +169,7 @@ public partial class GameViewController
         IslandView!.FinishConfiguration();
         IslandView.ShowLandNumbers(TypedPreferences.GetBool(GameConstants.ShowLandNumbersKey));
         IslandView.SetBlockingPanels(BlockingPanels);
+        StatePanel?.PaintPictures();
         Blocker?.SetActive(false);
         _savePolicy?.SaveIfNecessary();
         var start = IntentManager!.Drive(GameController!.StartGame(continuingGame, forceRebuildAdjacencyMatrix: false));

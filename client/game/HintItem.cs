@@ -62,6 +62,9 @@ public class HintItem : Component
         HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - roomForButtons };
     }
 
+    /// <summary>What is nobody's own decision is everybody's.</summary>
     private static bool Decides(SpiritController spirit, Activation activation) =>
-        activation.DecisionMakers.Count > 0 ? activation.DecisionMakers.Contains(spirit) : activation.SourceSpiritController == spirit;
+        activation.DecisionMakers.Count > 0
+            ? activation.DecisionMakers.Contains(spirit)
+            : activation.SourceSpiritController == null || activation.SourceSpiritController == spirit;
 }

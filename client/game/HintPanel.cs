@@ -8,6 +8,13 @@ namespace Quillmarsh.Emberveil.View;
 public class HintPanel : Component, ILateStep
 {
     private const float OpeningDelay = 0.3f;
+
+    /// <summary>The next question mostly follows at once: the drawer doesn't close and open with each answer.</summary>
+    private const float ClosingDelay = 0.9f;
+    private const float AnsweredAlpha = 0.45f, AsideAlpha = 0.2f, AsideDuration = 0.15f;
+
+    /// <summary>A moving drawer comes and goes as light, too.</summary>
+    private const float FaintAlpha = 0.3f;
     private const float BounceDistance = 20, BounceDuration = 0.5f;
 
     // Set by the builder.
@@ -25,8 +32,15 @@ public class HintPanel : Component, ILateStep
 
     /// <summary>Stand at the right end of the drawer, above the texts.</summary>
     public Node Buttons = null!;
+    public CanvasGroup ButtonGroup = null!, DrawerGroup = null!;
+
+    /// <summary>Of everything.</summary>
+    public CanvasGroup WholeGroup = null!;
 
     private readonly OrderedDictionary<Activation, (HintItem Item, string Text)> _items = [];
+
+    /// <summary>The last line after its answer. It stays, pale, until the next one comes or the drawer is closed: nobody sees an empty drawer.</summary>
+    private Node? _answered;
 
     /// <summary>Of the closed drawer, as it was built.</summary>
     private Vector3? _hidePosition;
@@ -36,6 +50,9 @@ public class HintPanel : Component, ILateStep
     /// <summary>The player has closed the drawer: it doesn't open by itself any more.</summary>
     private bool _intendedHidden;
     private float _roomForButtons;
+    private bool _isAside;
+
+    private Vector3 HidePosition => _hidePosition ??= HintParent.LocalPosition;
 
     public void AddOrUpdateHint(Activation activation, string text)
     {
@@ -46,6 +63,7 @@ public class HintPanel : Component, ILateStep
         }
         else
         {
+            ForgetAnswered();
             _items[activation] = (HintItemPrefab.Create(Lines), text);
             _items[activation].Item.LeaveRoom(_roomForButtons);
 
@@ -62,13 +80,16 @@ public class HintPanel : Component, ILateStep
         if (!_items.TryGetValue(activation, out var entry))
             return;
 
-        entry.Item.Node.Destroy();
         _items.Remove(activation);
-        CollapseDuplicateHints();
 
         if (_items.Count > 0)
+        {
+            entry.Item.Node.Destroy();
+            CollapseDuplicateHints();
             return;
+        }
 
+        KeepAnswered(entry.Item);
         Show(false, immediate: false);
         ShowHideButton.Node.SetActive(false);
     }
@@ -85,9 +106,13 @@ public class HintPanel : Component, ILateStep
 
         _showing = show;
         _rotateTweener?.Stop();
-        var place = (_hidePosition ??= HintParent.LocalPosition) + new Vector3(show ? ShowHideOffset : 0, 0, 0);
-        float delay = immediate ? 0 : GameConstants.GetAnimationDuration(OpeningDelay);
+        var place = HidePosition + new Vector3(show ? ShowHideOffset : 0, 0, 0);
+        float delay = immediate ? 0 : FindDelay(show, HintParent.LocalPosition == HidePosition);
         _showHideTweener = HintParent.MoveTo(place, GameConstants.PanelMoveDuration).With(Ease.CubicOut).After(delay);
+
+        if (!show)
+            _showHideTweener.Then(ForgetAnswered);
+
         _rotateTweener = ShowHideButtonImage.Node.TurnToEuler(new(0, 0, show ? 180 : 0), GameConstants.PanelMoveDuration).After(delay);
     }
 
@@ -128,14 +153,17 @@ public class HintPanel : Component, ILateStep
         item.HintLabel.Text = TextHelper.ReplaceTemplates(text);
         item.SpiritImages[0].Sprite = emblem;
         item.SpiritImages[0].Node.SetActive(true);
-        HintParent.LocalPosition += new Vector3(ShowHideOffset, 0, 0);
+        HintParent.LocalPosition = HidePosition + new Vector3(ShowHideOffset, 0, 0);
         ShowHideButtonImage.Node.LocalEuler = new(0, 0, 180);
         ShowHideButton.Node.SetActive(true);
     }
 
-    /// <summary>The texts leave room for the buttons beside them.</summary>
+    /// <summary>The texts leave room for the buttons beside them. Buttons come with the drawer below them.</summary>
     void ILateStep.LateStep()
     {
+        StepAside(BaseView.DraggingView != null);
+        DrawerGroup.Alpha = Math.Clamp((HintParent.LocalPosition.X - HidePosition.X) / ShowHideOffset, FaintAlpha, 1);
+        ButtonGroup.Alpha = _showing && !_intendedHidden ? DrawerGroup.Alpha : 1;
         HintParent.Rect!.SizeDelta = HintParent.Rect.SizeDelta with { Y = Math.Max(HintTemplate.Height, Lines.Rect!.Size.Y) };
         float room = 0;
 
@@ -150,6 +178,39 @@ public class HintPanel : Component, ILateStep
 
         foreach (var (item, _) in _items.Values)
             item.LeaveRoom(room);
+    }
+
+    /// <summary>What is dragged can be dropped on the lands below.</summary>
+    private void StepAside(bool isAside)
+    {
+        if (_isAside == isAside)
+            return;
+
+        _isAside = isAside;
+        WholeGroup.BlocksPointer = !isAside;
+        Tweens.Kill(WholeGroup);
+        WholeGroup.FadeTo(isAside ? AsideAlpha : 1, AsideDuration);
+    }
+
+    /// <summary>A drawer that has begun to close turns back at once.</summary>
+    private static float FindDelay(bool show, bool isClosed) => (show, isClosed) switch
+    {
+        (true, true) => GameConstants.GetAnimationDuration(OpeningDelay),
+        (false, false) => ClosingDelay,
+        _ => 0,
+    };
+
+    private void KeepAnswered(HintItem item)
+    {
+        _answered = item.Node;
+        _answered.Add<CanvasGroup>(static group => group.Alpha = AnsweredAlpha);
+        _answered.Remove(item);
+    }
+
+    private void ForgetAnswered()
+    {
+        _answered?.Destroy();
+        _answered = null;
     }
 
     private void Bounce()

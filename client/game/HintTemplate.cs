@@ -40,9 +40,12 @@ public static class HintTemplate
         (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
         (root.Rect.SizeDelta, root.Rect.AnchoredPosition) = (new(Width, Height), new(0, HudTemplate.Height + AboveStrip));
         var view = root.Add<HintPanel>(panel => (panel.HintItemPrefab, panel.ShowHideOffset) = (Item, Width));
+        view.WholeGroup = root.Add<CanvasGroup>();
         AddHandle(root, view);
         (view.HintParent, view.Lines) = AddDrawer(root);
+        view.DrawerGroup = view.HintParent.Add<CanvasGroup>(static group => group.Flatten = true);
         var buttons = view.Buttons = root.Box("Buttons", 0, 10, Width - 12, 50);
+        view.ButtonGroup = buttons.Add<CanvasGroup>();
         buttons.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (ButtonGap, new(1, 0.5f)));
         return (view, buttons);
     }

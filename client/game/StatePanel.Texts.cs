@@ -8,6 +8,9 @@ public partial class StatePanel
 {
     public const string InvaderSprite = "PhaseInvader";
 
+    /// <summary>Each turn shows all of them. The invaders make the beginning of a new game.</summary>
+    private static readonly string[] UsualSprites = [InvaderSprite, "PhaseSpirit", "PhaseFast", "PhaseSlow", "PhaseTime"];
+
     private const string Insurrection = "ZezirInsurrection", GuardTheHeart = "GuardTheIslesHeart", England = "TheKingdomOfEngland";
 
     /// <summary>None for states that aren't announced. Those of the powers have their word in the picture.</summary>

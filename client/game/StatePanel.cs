@@ -47,11 +47,20 @@ public partial class StatePanel : Component
     /// <summary>Right before each showing.</summary>
     public void Prepare()
     {
-        int edge = GameConstants.InvertInterface ? 0 : 1;
-        var rect = RectTransform;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, edge), new(1, edge), new(0.5f, Math.Abs(edge - Overhang)));
+        Stretch();
         Node.SetActive(true);
-        rect.AnchoredPosition = LeftOffscreenPosition;
+        RectTransform.AnchoredPosition = LeftOffscreenPosition;
+    }
+
+    /// <summary>The pictures are painted one after the other while the game begins: none of them slides in as a blur.</summary>
+    public void PaintPictures()
+    {
+        // Others paint what they need when they need it.
+        if (Assets.Synchronous)
+            return;
+
+        Stretch();
+        PaintFrom(0);
     }
 
     /// <summary>Gone at once, for another game.</summary>
@@ -109,6 +118,22 @@ public partial class StatePanel : Component
         "(click to continue)",
         requireClick: true,
         gameOver.IsVictory ? "PhaseVictory" : "PhaseDefeat");
+
+    private void Stretch()
+    {
+        int edge = GameConstants.InvertInterface ? 0 : 1;
+        var rect = RectTransform;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, edge), new(1, edge), new(0.5f, Math.Abs(edge - Overhang)));
+    }
+
+    private void PaintFrom(int place)
+    {
+        if (place >= UsualSprites.Length || SpriteAtlas?["banner-" + UsualSprites[place]] is not { } sprite)
+            return;
+
+        var fill = RectTransform.Size / sprite.Size;
+        Assets.LoadSprite($"{SpriteAtlas.Name}/{sprite.Name}", Math.Max(fill.X, fill.Y), _ => PaintFrom(place + 1));
+    }
 
     private static Routine Nothing()
     {

@@ -105,10 +105,11 @@ internal static class FullSpiritTemplates
     /// <summary>Whole cards below the panel: it moves up to show them.</summary>
     private static void AddHand(Node root, SpiritView view)
     {
-        const float width = 1500, scale = 0.72f, top = Height + 40;
+        // Room for the four cards with which a spirit begins, side by side. Their own places are wider than what is seen of them.
+        const float scale = 0.72f, gap = 12, card = 500, width = card + 3 * (card * scale + gap), top = Height + 40;
         var hand = root.Box("Hand", (Width - width) / 2, top, width, 700 * scale);
         var cards = hand.Cover("Cards");
-        cards.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.RegularSpacing, l.ChildAlignment) = (0, 0, 12 - 500 * (1 - scale), new(0.5f)));
+        cards.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.RegularSpacing, l.ChildAlignment) = (0, 0, gap - card * (1 - scale), new(0.5f)));
         view.HandView = hand.Add<HandView>(v =>
             (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType) = (cards, true, scale, CardViewFactory.CardViewType.FullCardFront));
         view.HandView.LocationButton = hand.Add<Button>();

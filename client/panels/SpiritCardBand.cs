@@ -9,7 +9,7 @@ public class SpiritCardBand : Component, ILateStep
     private const float NarrowestName = 80;
 
     /// <summary>From one card to the next: where there is room enough, and at least.</summary>
-    private const float WidestStep = 130, SmallestStep = 8;
+    private const float WidestStep = 136, SmallestStep = 8;
 
     /// <summary>As small cards are made.</summary>
     private const float CardSide = 100;

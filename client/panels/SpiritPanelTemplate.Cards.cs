@@ -6,6 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 public static partial class SpiritPanelTemplate
 {
     private const float CardScale = 1.12f, StackedScale = 0.7f, StackedStep = 78;
+    private const float PileGap = 16;
     private const int MostEffects = 6, MostStackedEffects = 4;
     private const float EffectSide = 32, EffectStep = 36;
 
@@ -20,7 +21,7 @@ public static partial class SpiritPanelTemplate
         band.PlayArea = view.PlayAreaView = AddContainer<PlayAreaView>(root, top, CardScale);
         band.Hand = view.HandView = AddContainer<HandView>(root, top, CardScale);
         view.EffectIndicators = [.. Enumerable.Range(0, MostEffects).Select(i => AddEffect(root, right - (i + 1) * EffectStep, captionTop - 5))];
-        AddRevealedCards(root, view, right - 180, top + 86);
+        AddRevealedCards(root, view, right - 180, captionTop - 8);
     }
 
     /// <summary>The hand lies below the cards in play.</summary>
@@ -32,7 +33,7 @@ public static partial class SpiritPanelTemplate
         band.PlayArea = view.PlayAreaView = AddContainer<PlayAreaView>(root, top, StackedScale);
         band.Hand = view.HandView = AddContainer<HandView>(root, top + StackedStep, StackedScale);
         view.EffectIndicators = [.. Enumerable.Range(0, MostStackedEffects).Select(i => AddEffect(root, right - (i / 2 + 1) * EffectStep, top + i % 2 * EffectStep))];
-        AddRevealedCards(root, view, right - 180, top + StackedStep + 30);
+        AddRevealedCards(root, view, right - 180, top + 8);
     }
 
     private static Node AddDivider(Node root, float left, float top)
@@ -58,10 +59,10 @@ public static partial class SpiritPanelTemplate
         return view;
     }
 
-    /// <summary>Lies over the cards while new ones wait out of sight.</summary>
+    /// <summary>Shown while new cards wait out of sight. The hand stays free: a card of it may have to be chosen.</summary>
     private static void AddRevealedCards(Node root, SpiritView view, float left, float top)
     {
-        view.RestoreRevealedCardsButton = root.Button("Revealed Cards", left, top, 176, 40, size: Palette.SmallestRules);
+        view.RestoreRevealedCardsButton = root.Button("Revealed Cards", left, top, 176, 34, size: Palette.SmallestRules);
         view.RestoreRevealedCardsButton.Node.SetActive(false);
     }
 
@@ -69,9 +70,18 @@ public static partial class SpiritPanelTemplate
     private static void AddPiles(Node root, SpiritView view, float left, float top, float width, float size)
     {
         var piles = root.Box("Piles", left, top, width, size * 1.22f);
-        piles.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment) = (16, new(0.5f, 0)));
+        piles.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment) = (PileGap, new(0.5f, 0)));
         view.ProgressionDeckView = AddNamedPile<DeckView>(piles, "Deck", size);
         view.DiscardView = AddNamedPile<DiscardView>(piles, "Discard", size);
+        view.ProgressionDeckView.Node.SetActive(false);
+    }
+
+    /// <summary>Where there is no room beside the used cards, the deck stands above them.</summary>
+    private static void AddStackedPiles(Node root, SpiritView view, float left, float top, float size)
+    {
+        view.ProgressionDeckView = AddPile<DeckView>(root, left, top - 70, size, "frames/DeckBackSmall-");
+        view.DiscardView = AddNamedPile<DiscardView>(root, "Discard", size);
+        view.DiscardView.Rect!.Place(left, top, size, size * 1.22f);
         view.ProgressionDeckView.Node.SetActive(false);
     }
 

@@ -75,13 +75,13 @@ public static partial class SpiritPanelTemplate
     /// <summary>Cards at the left, the open sheet at the right.</summary>
     private static void FillSingle(Node root, Node body, SpiritView view, float width)
     {
-        const float cards = SheetLeft - 8, pile = 62;
+        const float cards = SheetLeft - 8, pile = 62, piles = 2 * pile + PileGap, pilesLeft = SheetLeft - piles - 26;
         AddHeaderGround(body, width, StripHeight);
         AddHeader(root, view, title: 300, numbers: 368);
         view.FocusToggleButton!.Node.SetActive(false);
         view.ElementIndicators = AddElements(body, cards - 8 * ElementStep - 12, 3, ElementStep, columns: 8);
-        AddCards(body, view, left: 28, top: 84, right: cards - 146, captionTop: 52);
-        AddPiles(body, view, cards - 134, 84, 134, pile);
+        AddCards(body, view, left: 28, top: 84, right: pilesLeft - 12, captionTop: 52);
+        AddPiles(body, view, pilesLeft, 84, piles, pile);
         body.Image("Border", (Sprite?)null, SheetLeft, 8, 1.5f, BandHeight - 18).Color = Palette.Veil.WithAlpha(0.35f);
         AddOpenSheets(body, view, SheetLeft + 14, width);
     }
@@ -108,7 +108,7 @@ public static partial class SpiritPanelTemplate
         AddHeader(root, view, title: width - 272, numbers: width - 206);
         view.ElementIndicators = AddElements(body, 14, LineHeight, Math.Min(ElementStep, (width - tabs - 20) / 8), columns: 8);
         AddStackedCards(body, view, left: 14, top: header + 6, right: width - column - 8);
-        AddPiles(body, view, width - column, 152, column - 8, 40);
+        AddStackedPiles(body, view, width - column + 11, 152, 40);
         AddSlidingSheets(body, view, new(8, header + 4), new(width - 16, BandHeight - header - 8), hasRules: false);
         AddTab(body, view.GrowthPanel!, "Growth", width - tabs, LineHeight + 3, 68, 32);
         AddTab(body, view.PresencePanel!, "Presence", width - tabs + 72, LineHeight + 3, 80, 32);
@@ -117,12 +117,12 @@ public static partial class SpiritPanelTemplate
     /// <summary>Its numbers stand on the strip above. An open sheet moves the cards together.</summary>
     private static void FillFocused(Node root, SpiritView view, float width, float height)
     {
-        const float column = 150, elements = 26, cards = 256, sheet = 860;
+        const float column = 150, elements = 26, cards = 256, sheet = 860, pile = 56, piles = 2 * pile + PileGap, pilesLeft = 30 + piles + column;
         root.Caption("Elements", elements, 12, 200);
         view.ElementIndicators = AddElements(root, elements, 44, 52, columns: 4);
         root.Image("Divider", (Sprite?)null, cards - 18, 16, 1.5f, height - 32).Color = Palette.Veil.WithAlpha(0.3f);
-        AddCards(root, view, cards, top: 40, right: width - column - 130, captionTop: 12);
-        AddPiles(root, view, width - column - 118, 40, 100, 56);
+        AddCards(root, view, cards, top: 36, right: width - pilesLeft - 12, captionTop: 9);
+        AddPiles(root, view, width - pilesLeft, 40, piles, pile);
         AddSlidingSheets(root, view, new(sheet, 8), new(width - column - sheet - 8, height - 16), hasRules: true);
         var band = root.Get<SpiritCardBand>()!;
         (band.Sheets, band.WidthBesideSheet) = (view.Sheets, sheet - cards - 16);

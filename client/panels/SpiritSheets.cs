@@ -14,11 +14,18 @@ public class SpiritSheets : Component, IStep
     /// <summary>The player has turned to a sheet himself: it stays until something is asked.</summary>
     private bool _isChosen;
 
+    /// <summary>The player has closed the sheet that was open: he wants to see the cards below.</summary>
+    private bool _isPutAway;
+
     public bool IsOpen => Array.Exists(Sheets, static sheet => sheet.IsShowing);
 
     public bool IsMoving => Array.Exists(Sheets, static sheet => sheet.IsSliding);
 
-    void IStep.Step() => ShowAtRest();
+    void IStep.Step()
+    {
+        ShowAtRest();
+        TakeTurn();
+    }
 
     /// <summary>For another spirit, or the same one in another position.</summary>
     public void Reset()
@@ -35,6 +42,7 @@ public class SpiritSheets : Component, IStep
     public void Toggle(SpiritSubPanel sheet)
     {
         _isChosen = true;
+        _isPutAway = sheet.IsShowing;
 
         if (!sheet.IsShowing)
             sheet.Restore();
@@ -42,7 +50,7 @@ public class SpiritSheets : Component, IStep
             sheet.Minimize();
     }
 
-    public void ForgetChoice() => _isChosen = false;
+    public void ForgetChoice() => _isChosen = _isPutAway = false;
 
     /// <summary>True when another one was open.</summary>
     internal bool CloseOthers(SpiritSubPanel sheet)
@@ -64,11 +72,23 @@ public class SpiritSheets : Component, IStep
     /// <summary>Shows the sheet on which something else is asked. False when the place may be empty now.</summary>
     internal bool ShowNext(SpiritSubPanel? except)
     {
-        if (Array.Find(Sheets, sheet => sheet != except && sheet.IsAsking && sheet.CanShow()) is not { } next)
-            return AtRest != null;
+        foreach (var sheet in Sheets)
+        {
+            if (sheet == except || !sheet.IsAsking || !sheet.HasTurn)
+                continue;
 
-        next.Show(true);
-        return true;
+            sheet.Show(true);
+            return true;
+        }
+
+        return AtRest != null;
+    }
+
+    /// <summary>A question that had to wait for the linked panel, or for a choice among the cards, gets its sheet as soon as there is room.</summary>
+    private void TakeTurn()
+    {
+        if (!_isPutAway && !IsOpen && !IsMoving)
+            ShowNext(except: null);
     }
 
     /// <summary>Steps of growth that are still to come are worth more than the tracks.</summary>

@@ -50,6 +50,9 @@ public class SpiritSubPanel : BaseView
 
     public bool CanShow() => SisterSpiritView is not { GrowthPanel.Node.IsActive: true } and not { PresencePanel.Node.IsActive: true };
 
+    /// <summary>A spirit that has begun to grow keeps its turn between two steps of its growth.</summary>
+    internal bool HasTurn => CanShow() && !(SisterSpiritView?.GrowthPanel is { IsGrowing: true } && Sheets?.Sheets[0] is not GrowthPanel { IsGrowing: true });
+
     /// <summary>The handler runs once, whatever comes in between.</summary>
     public void Show(bool show, Action? completionHandler = null, bool animated = true)
     {
@@ -94,19 +97,17 @@ public class SpiritSubPanel : BaseView
     {
         Sheets?.ForgetChoice();
 
-        if (CanShow())
+        if (HasTurn)
             Show(true);
         else
             Minimize(animated: false);
     }
 
-    /// <summary>Nothing is asked here any longer. Whoever waited for the place gets it.</summary>
+    /// <summary>Nothing is asked here any longer.</summary>
     protected void HideAfterDecision()
     {
-        if (RestoreButton == null || !IsShowing || Sheets?.ShowNext(this) == true)
-            return;
-
-        Show(false, () => SisterSpiritView?.Sheets?.ShowNext(except: null));
+        if (RestoreButton != null && IsShowing && Sheets?.ShowNext(this) != true)
+            Show(false);
     }
 
     /// <summary>Where it is shown; before it first moves it stands there.</summary>

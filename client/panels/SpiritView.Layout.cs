@@ -66,6 +66,13 @@ public partial class SpiritView
             PresencePanel.Minimize(animated);
     }
 
+    /// <summary>One of its cards has to be chosen. A sheet that lies over them comes back when it is asked again.</summary>
+    public void UncoverCards()
+    {
+        if (Sheets is { AtRest: null })
+            MinimizePanels(animated: true);
+    }
+
     public void AllowSubpanelAnimation(bool animate)
     {
         GrowthPanel?.AnimateShowHide = animate;

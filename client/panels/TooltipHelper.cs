@@ -14,6 +14,12 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
     private Vector3? _originalLocalPosition;
     private float _suppressTimeout;
 
+    /// <summary>Of the pointer in the last frame; none right after the view has appeared.</summary>
+    private Vector2? _pointer;
+
+    /// <summary>The view has come to the resting pointer, not the pointer to the view. The player hasn't asked for anything.</summary>
+    private bool _waitsForMove;
+
     /// <summary>The tooltip opens now: the time to choose its place.</summary>
     public event Action? OnShow;
 
@@ -22,14 +28,27 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
         if (_suppressTimeout > 0 || e.Dragged != null || BaseView.DraggingView != null)
             return;
 
-        Log.Debug("Invoking Showtooltip after " + GameConstants.TooltipShowDelay);
-        Schedule(nameof(ShowTooltip), GameConstants.TooltipShowDelay, ShowTooltip);
+        _waitsForMove = _pointer == null || _pointer == Pointer.Position;
+
+        if (!_waitsForMove)
+            Prepare();
     }
 
-    public void OnPointerExit(PointerEvent e) => HideTooltip();
+    public void OnPointerExit(PointerEvent e)
+    {
+        _waitsForMove = false;
+        HideTooltip();
+    }
 
     void IStep.Step()
     {
+        if (_waitsForMove && _pointer is { } place && place != Pointer.Position)
+        {
+            _waitsForMove = false;
+            Prepare();
+        }
+
+        _pointer = Pointer.Position;
         _suppressTimeout -= Clock.Delta;
 
         // Whoever clicks wants to see what the click does.
@@ -69,7 +88,17 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
         _originalLocalPosition = null;
     }
 
-    protected override void OnDisabled() => HideTooltip();
+    protected override void OnDisabled()
+    {
+        (_pointer, _waitsForMove) = (null, false);
+        HideTooltip();
+    }
+
+    private void Prepare()
+    {
+        Log.Debug("Invoking Showtooltip after " + GameConstants.TooltipShowDelay);
+        Schedule(nameof(ShowTooltip), GameConstants.TooltipShowDelay, ShowTooltip);
+    }
 
     private Routine MoveOnScreen()
     {

@@ -24,10 +24,13 @@ public static class Assets
     public static bool Exists(string address) => Store.Exists(address);
 
     /// <summary>Paints the picture for its natural size first, large ones on a worker. 'then' may run inside the call.</summary>
-    public static Handle LoadSprite(string address, Action<Sprite?> then)
+    public static Handle LoadSprite(string address, Action<Sprite?> then) => LoadSprite(address, factor: 1, then);
+
+    /// <summary>The same for a picture that will be shown so many times as large.</summary>
+    public static Handle LoadSprite(string address, float factor, Action<Sprite?> then)
     {
         if (Store.Sprite(address) is { } sprite)
-            return sprite.Load(Stage.Current.Scale, then);
+            return sprite.Load(factor, Stage.Current.Scale, then);
 
         then(null);
         return Handle.Done;

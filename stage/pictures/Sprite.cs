@@ -88,12 +88,12 @@ public sealed class Sprite
     }
 
     /// <summary>Done when the picture can be seen. Until then its place would be empty, or show it roughly.</summary>
-    public Handle Load() => Load(Stage.Current.Scale, static _ => { });
+    public Handle Load() => Load(1, Stage.Current.Scale, static _ => { });
 
-    /// <summary>Makes the raster for the natural size, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
-    internal Handle Load(float canvasScale, Action<Sprite?> then)
+    /// <summary>Makes the raster for the natural size times the factor, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
+    internal Handle Load(float factor, float canvasScale, Action<Sprite?> then)
     {
-        At(Size.X * canvasScale, Size.Y * canvasScale, true, canvasScale);
+        At(Size.X * factor * canvasScale, Size.Y * factor * canvasScale, true, canvasScale);
         var load = new SpriteLoad(this, then);
 
         if (_pending.Count == 0)

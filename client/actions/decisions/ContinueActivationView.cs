@@ -16,6 +16,15 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     public Button? ConfirmEndButton;
     public Label? ConfirmEndLabel;
 
+    /// <summary>Only when nothing else is left: until then the hints of the other decisions tell what to do.</summary>
+    public override string? GetHintText(Activation activation) => !IsLast() ? null : ((ContinueActivation)activation).ContinueReason switch
+    {
+        ContinueReason.FinishedMovingPieces => "Nothing more can be moved.",
+        ContinueReason.FinishedUsingPowers => "No more powers can be used.",
+        ContinueReason.FinishedPlayingPowerCards => "No more cards can be played.",
+        _ => "Nothing more can be done in this phase.",
+    };
+
     public override void ShowTutorialEffect(Activation activation, bool show)
     {
         base.ShowTutorialEffect(activation, show);
@@ -50,11 +59,12 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         _ => "Finish Phase",
     };
 
+    /// <summary>Cards can be taken back to the end: that is no reason to stay.</summary>
+    private bool IsLast() => GameViewController.FindActivations<Activation>().All(static other => other is ContinueActivation or UnplayPowerCardActivation);
+
     private void ShowButton(ContinueActivation activation)
     {
-        // Cards can be taken back to the end: that is no reason to stay.
-        bool isLast = GameViewController.FindActivations<Activation>().All(static other => other is ContinueActivation or UnplayPowerCardActivation);
-        var (shown, hidden) = isLast ? (ContinueButton, PlainContinueButton) : (PlainContinueButton, ContinueButton);
+        var (shown, hidden) = IsLast() ? (ContinueButton, PlainContinueButton) : (PlainContinueButton, ContinueButton);
         hidden?.Release(activation);
         shown?.Serve(activation, GetButtonText(activation.ContinueReason), () => Click(activation));
     }

@@ -27,6 +27,9 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var pile in FindPiles(choices))
             pile.ActivateForCardsInside(activation);
 
+        foreach (var spirit in FindHolders(choices))
+            GameViewController.FindSpiritView(spirit).UncoverCards();
+
         if (choices.Exists(static card => card.IsFearCard))
             HUDView?.ShowFearInspector(true);
         else if (!isAnySeen)
@@ -106,6 +109,13 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         _windowIsOpenFor = activation;
         pile.ShowInspectorPanel();
     }
+
+    private static IEnumerable<SpiritController> FindHolders(IEnumerable<CardController> cards) => cards
+        .Select(static card => card.OwnerLocationController)
+        .Where(static location => location is { LocationType: LocationType.Hand or LocationType.PlayArea })
+        .Select(static location => location!.Owner)
+        .OfType<SpiritController>()
+        .Distinct();
 
     /// <summary>Closed piles that have a window: who has closed it opens it again by a click.</summary>
     private List<LocationView> FindPiles(IEnumerable<CardController> cards) =>

@@ -26,13 +26,19 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
 
         var banner = GameViewController.StatePanel!;
         banner.Prepare();
+
+        // The strip names the step that the banner announces, not the one before.
+        if (IsTold(next))
+            HUDView.UpdateStateLabel(next);
+
         yield return Start(banner.ShowForState(next));
         DIZivuvaDedere.CheckChangeStateAction(action);
     }
 
     protected override Routine DidPerform(ChangeStateAction action)
     {
-        HUDView.UpdateState(action, animated: true);
+        if (action.ToStateController is not { StateType: StateType.BlightedIsland } blighted || IsTold(blighted))
+            HUDView.UpdateState(action, animated: true);
 
         if (action.ToStateController is { StateType: StateType.SpiritPhase, GameController: { } rules })
             foreach (var spirit in rules.SpiritControllers)
@@ -40,4 +46,7 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
 
         yield return null;
     }
+
+    /// <summary>Nobody should read of a blighted island while it is healthy.</summary>
+    private static bool IsTold(StateController state) => StatePanel.GetStatePanelText(state, out _, out _, out _, out _) != null;
 }

@@ -114,8 +114,17 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
     }
 
     /// <summary>Where most room is for pieces. Their spots move, and small lands have none.</summary>
-    private static Node FindCentre(LandView view) =>
-        view.Node.Find("Centre") ?? new Node("Centre", view.Node) { LocalPosition = view.GetCenterLocalPosition() + view.SpiritHomeOffset };
+    private static Node FindCentre(LandView view)
+    {
+        if (view.Node.Find("Centre") is { } known)
+            return known;
+
+        var centre = new Node("Centre", view.Node) { LocalPosition = view.GetCenterLocalPosition() + view.SpiritHomeOffset };
+
+        // Pieces at the upper edge of the land must not reach under the panels.
+        centre.Position += Headroom / 5;
+        return centre;
+    }
 
     /// <summary>A new journey takes over from where the last one has come.</summary>
     private void StopMoving()

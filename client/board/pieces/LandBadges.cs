@@ -31,7 +31,7 @@ public static class LandBadges
 
     public static readonly Template<SpiritHomeIndicator> SolidHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
     {
-        view.SpriteAtlas = Assets.Atlas("emblems");
+        (view.SpriteAtlas, view.Opacity) = (Assets.Atlas("emblems"), EmblemOpacity);
         var picture = new Node("Emblem", node) { LocalScale = new(1.2f) };
 
         // Lands are of different heights: the emblem lies on the ground wherever its node is.

@@ -9,6 +9,9 @@ public class SpiritHomeIndicator : BaseView
     public Image? Image;
     public SpriteRenderer? SpriteRenderer;
 
+    /// <summary>Where a fade leads: the emblem is pale, so that nobody takes it for a presence.</summary>
+    public float Opacity = 1;
+
     /// <summary>Emblems by the spirits' identifiers.</summary>
     public Atlas? SpriteAtlas;
 

@@ -7,7 +7,9 @@ internal static class CardParts
 {
     /// <summary>Above everything but messages, wherever the card lies.</summary>
     public const int TooltipSorting = 100;
-    private const float TooltipGap = 14;
+
+    /// <summary>Below, the name of the small card stays free.</summary>
+    private const float GapAbove = 14, GapBelow = 40;
     private const float TooltipScale = 0.88f;
 
     public static readonly (float Width, float Height) Full = (500, 700), Wide = (900, 600), Small = (100, 100);
@@ -74,7 +76,7 @@ internal static class CardParts
         {
             var node = Node.Ui(name, root);
             node.Rect!.SizeDelta = new(Full.Width * TooltipScale, Full.Height * TooltipScale);
-            node.HangOn(below, TooltipGap);
+            node.HangOn(below, below ? GapBelow : GapAbove);
             return node;
         }
     }

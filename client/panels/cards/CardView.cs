@@ -119,7 +119,9 @@ public partial class CardView : BaseView
         }
 
         _imagesLoading++;
-        Assets.LoadSprite(address, sprite => ShowLoaded(image, sprite, callback));
+        bool isAtOnce = true;
+        Assets.LoadSprite(address, sprite => ShowLoaded(image, sprite, isAtOnce, callback));
+        isAtOnce = false;
     }
 
     public LocationView? FindLocationView() => Node.Parent?.GetInParents<LocationView>();
@@ -159,7 +161,7 @@ public partial class CardView : BaseView
         }
     }
 
-    private void ShowLoaded(Image image, Sprite? sprite, Action<bool>? callback)
+    private void ShowLoaded(Image image, Sprite? sprite, bool isAtOnce, Action<bool>? callback)
     {
         _imagesLoading--;
 
@@ -167,8 +169,19 @@ public partial class CardView : BaseView
         {
             image.Sprite = sprite;
             image.Enabled = sprite != null;
+
+            if (!isAtOnce)
+                FadeIn(image.Node);
         }
 
         callback?.Invoke(true);
+    }
+
+    /// <summary>The card has been seen without its picture. The picture's own colour may change meanwhile.</summary>
+    private static void FadeIn(Node picture)
+    {
+        var group = picture.Get<CanvasGroup>() ?? picture.Add<CanvasGroup>();
+        group.Alpha = 0;
+        group.FadeTo(1, GameConstants.FadeDuration);
     }
 }

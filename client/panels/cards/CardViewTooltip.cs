@@ -31,13 +31,10 @@ public class CardViewTooltip : Component, IStep
             return;
 
         Straighten();
-        _fullView = CardViewFactory.CreateCardView(_card, CardViewFactory.CardViewType.FullCardFront, Node, view => view.Fade(1, 0));
+        _fullView = CardViewFactory.CreateCardView(_card, CardViewFactory.CardViewType.FullCardFront, Node, static _ => { });
 
         if (_fullView == null)
             return;
-
-        if (_fullView.IsLoadingImages)
-            _fullView.Fade(0, 0);
 
         _fullView.Node.LocalScale = new(FullCardScaleFactor);
 

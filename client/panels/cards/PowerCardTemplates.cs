@@ -86,7 +86,7 @@ internal static class PowerCardTemplates
     /// <summary>The whole power with its thresholds, above or below the small one.</summary>
     private static void AddTooltip(Node root, InnatePowerView view)
     {
-        const float scale = 0.86f, gap = 30;
+        const float scale = 0.86f, gap = 40;
         view.TooltipPowerView = AimedPowerPanel.CreateFramed(root);
         var tooltip = view.TooltipPowerView.Node;
         tooltip.LocalScale = new(scale);

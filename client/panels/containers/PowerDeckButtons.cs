@@ -5,14 +5,17 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The buttons that open over a power deck: to gain cards from it, and to look through it and its discard pile.</summary>
 internal static class PowerDeckButtons
 {
-    private const float Width = 230, Height = 50, ConfirmHeight = 68, Gap = 8, Lift = 22;
+    private const float ConfirmWidth = 230, ConfirmHeight = 68, Gap = 8, Lift = 22;
+
+    /// <summary>Beside the hints: their buttons stay free.</summary>
+    private const float Width = 188, Height = 50;
 
     /// <summary>Above the strip, the hints and whatever is dimmed.</summary>
     private const int Sorting = 3;
 
     private static readonly Template<ActivationButton> Confirm = new("Confirm", root =>
     {
-        root.Rect!.SetSize(Width, ConfirmHeight);
+        root.Rect!.SetSize(ConfirmWidth, ConfirmHeight);
         var view = root.Add<ActivationButton>();
         view.Label = root.Cover("Text", Gap).Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer) = (Palette.SmallestRules, Weight.SemiBold, Palette.Bone, false));
         (view.Label.Alignment, view.Label.MinimumSize) = (new(0.5f), Palette.Caption);
@@ -44,6 +47,7 @@ internal static class PowerDeckButtons
         view.ShowDeckButton.Bindings.Add((view, view.ShowDeck));
         view.ShowDiscardButton.Bindings.Add((view, view.ShowDiscard));
         panel.SetActive(false);
+        panel.Add<PowerDeckDismissal>(dismissal => dismissal.Deck = view);
     }
 
     private static (Button Button, Label Label) AddButton(Node panel, string text)

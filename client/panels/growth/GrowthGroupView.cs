@@ -26,6 +26,19 @@ public class GrowthGroupView : BaseView
 
     public bool CanBeChosen => _activation is { CanBeUsedByView: true };
 
+    /// <summary>In this turn.</summary>
+    public bool IsChosen
+    {
+        get
+        {
+            foreach (var view in _optionViews)
+                if (view.GrowthOption?.GrowthOption.UsedThisTurn != null)
+                    return true;
+
+            return false;
+        }
+    }
+
     /// <summary>Chosen, and not all of it has happened yet.</summary>
     public bool HasMoreToDo
     {

@@ -23,6 +23,9 @@ public class GrowthPanel : SpiritSubPanel
     /// <summary>Steps of growth have been chosen and are still to come.</summary>
     public bool HasMoreToDo => Exists(static view => view.HasMoreToDo);
 
+    /// <summary>The spirit has chosen how it grows, and isn't through.</summary>
+    public bool IsGrowing => SpiritController is { SpiritPhaseStatus: SpiritPhaseStatus.Grow } && Exists(static view => view.IsChosen);
+
     protected override string? ExitSound => null;
 
     public override void Configure(SpiritController spirit)

@@ -20,9 +20,12 @@ internal static class GrowthTemplates
     public static GrowthPanel Create(Node parent, float left, float top, float width, float height = GroupHeight) =>
         Create<RowLayout>(parent, new(left, top), new(width, height), Tile, always: new(14, 8));
 
-    /// <summary>Each group is a line of its own.</summary>
-    public static GrowthPanel CreateLines(Node parent, float left, float top, float width, float height) =>
-        Create<ColumnLayout>(parent, new(left, top), new(width, height), Line, always: new(width - 100, 17));
+    /// <summary>Each group is a line of its own. In short ones the words need all the room, and the colour alone tells the group that is always taken.</summary>
+    public static GrowthPanel CreateLines(Node parent, float left, float top, float width, float height)
+    {
+        const float shortest = 500;
+        return Create<ColumnLayout>(parent, new(left, top), new(width, height), Line, always: width < shortest ? null : new(width - 100, 12));
+    }
 
     /// <summary>Without words.</summary>
     public static GrowthPanel CreateSigns(Node parent, float left, float top, float width, float height) =>

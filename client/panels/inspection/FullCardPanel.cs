@@ -99,13 +99,12 @@ public partial class FullCardPanel : BlockingPanel
     private CardView? CreateCardView(CardController card, bool showFront)
     {
         var type = showFront ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
-        var view = CardViewFactory.CreateCardView(card, type, Place, static loaded => loaded.Fade(1, 0));
+
+        // The words are there at once, the picture as soon as it is painted.
+        var view = CardViewFactory.CreateCardView(card, type, Place, static _ => { });
 
         if (view == null)
             return null;
-
-        if (view.IsLoadingImages)
-            view.Fade(0, 0);
 
         foreach (var graphic in view.GetGraphicsToDisableForFullView())
             graphic.CatchesPointer = false;

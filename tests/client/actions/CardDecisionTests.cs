@@ -35,6 +35,24 @@ public sealed class CardDecisionTests : GameScreenTest
         Assert.False(Screen.InspectorPanel.Node.IsActive);
     }
 
+    /// <summary>The sheet on which the spirit grows lies over its cards. It makes way for the choice, and comes back.</summary>
+    [Fact]
+    public void ACardOfTheHandIsChosenInTheMiddleOfGrowth()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var sheets = Screen.FindSpiritView(Spirit).Sheets!;
+        Assert.True(sheets.IsOpen);
+        var cards = Spirit.Hand.CardControllers.ToList();
+        var results = new List<SelectCardActivation>();
+        var asked = Ask<SelectCardActivation>(Rules.ActivateSelectCard(null, [Spirit], cards, SelectCardReason.ForgetPower, results));
+        Wait(1.5f);
+        Player.Click(Screen.FindCardView(cards[0], allowInspectorView: false)!);
+        Finish(asked);
+        Assert.Same(cards[0], results[0].SelectedCard);
+        Wait(1.5f);
+        Assert.True(sheets.IsOpen);
+    }
+
     /// <summary>Two spirits may be asked at once: each has a button of its own.</summary>
     [Fact]
     public void ADeckIsChosenForOneOfTwoSpirits()
