@@ -27,6 +27,10 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var pile in FindPiles(choices))
             pile.ActivateForCardsInside(activation);
 
+        // A sheet may lie over the cards.
+        foreach (var panel in FindPanelsWithSlidingSheets(choices))
+            panel.MinimizePanels(animated: true);
+
         if (choices.Exists(static card => card.IsFearCard))
             HUDView?.ShowFearInspector(true);
         else if (!isAnySeen)
@@ -41,8 +45,13 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var card in activation.CardChoices)
             GameViewController.FindCardView(card, allowInspectorView: true)?.DeactivateForSelectCard(activation);
 
-        foreach (var pile in FindPiles(activation.CardChoices))
+        // The cards may have left their piles since.
+        foreach (var pile in FindPiles(activation.CardChoices).Union(FindDiscardPiles()))
             pile.DeactivateForCardsInside(activation);
+
+        // Whatever was asked there before comes back.
+        foreach (var panel in FindPanelsWithSlidingSheets(activation.CardChoices))
+            panel.Sheets!.ShowNext(except: null);
 
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);
 
@@ -69,7 +78,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
         if (view != null)
             ActivateOnFullCardView(activation, view);
-        else
+        else if (FindPiles([card]).Count == 0)
             Log.Warning("SelectCardActivationView could not find card view for " + card.Identifier);
 
         // Windows come and go.
@@ -111,4 +120,12 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
     private List<LocationView> FindPiles(IEnumerable<CardController> cards) =>
         [.. cards.Select(static card => card.OwnerLocationController).OfType<LocationController>().Distinct()
             .Select(GameViewController.FindLocationView).OfType<LocationView>().Where(static view => view.InspectorPanel != null)];
+
+    /// <summary>Of the spirits in whose hands the cards are.</summary>
+    private List<SpiritView> FindPanelsWithSlidingSheets(IEnumerable<CardController> cards) =>
+        [.. cards.Select(static card => card.OwnerLocationController is { IsHand: true, Owner: SpiritController spirit } ? spirit : null).OfType<SpiritController>().Distinct()
+            .Select(GameViewController.FindSpiritView).Where(static panel => panel.Sheets is { AtRest: null })];
+
+    private IEnumerable<LocationView> FindDiscardPiles() =>
+        (GameViewController.GameController?.SpiritControllers ?? []).SelectMany(GameViewController.FindSpiritViews).Select(static panel => panel.DiscardView).OfType<LocationView>();
 }
