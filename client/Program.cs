@@ -1,3 +1,9 @@
 using Quillmarsh.Emberveil.View;
 
-return args.Length == 0 ? GameStart.Run() : SpectatorScene.Run(args);
+return args switch
+{
+    [] => GameStart.Run(),
+    [DebugStart.Argument, ..] => DebugStart.Run(args),
+    [PlayedProgram.Argument, ..] => PlayedProgram.Run(args),
+    _ => SpectatorScene.Run(args),
+};

@@ -29,9 +29,10 @@ public abstract partial class ActivationView
             card.SetInFront(NeedsDimmingPanel(activation), useGraphicRaycaster: true);
     }
 
+    /// <summary>Called while a prompt goes, too: then its hint goes as well.</summary>
     protected void UpdateHint(Activation activation)
     {
-        string? text = activation.CanBeUsedByView ? GetHintText(activation) : null;
+        string? text = ActivationAllowProceed.ContainsKey(activation) && activation.CanBeUsedByView ? GetHintText(activation) : null;
 
         if (string.IsNullOrEmpty(text))
             GameViewController.HintPanel?.RemoveHint(activation);

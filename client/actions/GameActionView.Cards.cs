@@ -56,9 +56,10 @@ public abstract partial class GameActionView
     {
         float half = GameConstants.FullCardMoveToSmallCardDuration / 2;
 
-        // Into a pile that shows no cards.
-        if (CreatePlaceholder(fullView.Card!, toView) is not { } placeholder)
+        // Into a pile that shows no cards, or into a panel that is folded up.
+        if (CreatePlaceholder(fullView.Card!, toView) is not { Node.IsActiveInScene: true } placeholder)
         {
+            toView.FindCardView(fullView.Card!)?.Node.Destroy();
             fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, half);
             fullView.Node.MoveToWorld(toView.Node.Position, half);
             fullView.Fade(0, half);
@@ -148,6 +149,15 @@ public abstract partial class GameActionView
     /// <summary>A small card goes to its place among the others.</summary>
     private static Routine MoveInto(LocationView toView, CardView view)
     {
+        // In a panel that is folded up nobody sees the way.
+        if (!view.Node.IsActiveInScene)
+        {
+            toView.AddCardView(view);
+            view.IgnoreLayout(false);
+            view.Node.LocalScale = new(toView.CardScale);
+            yield break;
+        }
+
         view.IgnoreLayout(true);
         view.SetInFront(true);
         view.ShowTooltip(false);

@@ -34,6 +34,10 @@ public static class GameScreenTemplate
         AddDecisions(panels, screen);
         AddReading(panels, screen);
         AddWindows(panels, screen);
+
+        if (DebugHelper.AllowsCheats)
+            screen.DebugPanel = screen.MenuPanel!.DebugPanel = DebugPanelTemplate.Create(screen.MenuPanel.Node, screen);
+
         screen.TopDimmingPanel = AddDimmer(screen.Node, "Top Dimmer");
         screen.Blocker = screen.Node.Cover("Blocker");
         screen.Blocker.Add<Image>(image => image.Color = Color.Clear);

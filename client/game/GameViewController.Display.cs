@@ -22,6 +22,7 @@ public partial class GameViewController
         string? focused = FocusSpiritView!.Node.IsActive ? FocusSpiritView.SpiritController?.Identifier : null;
         CloseGame();
         var rules = SetupGameController(game);
+        ConfigureTutorial(rules, continuingGame);
         yield return Start(SetupIslandView(rules));
 
         ConfigurePanels(rules);
@@ -29,6 +30,9 @@ public partial class GameViewController
 
         if ((spirits.Count == 1 ? spirits[0] : spirits.FirstOrDefault(spirit => spirit.Identifier == focused)) is { } spirit)
             yield return Start(ToggleSpiritFocus(spirit, animated: false, updateStatusEffects: false));
+
+        if (spirits.Count == 1 && IsTutorialEnabled)
+            _regularSpiritViews[spirits[0]].Node.SetActive(false);
 
         MusicSwitchPoints?.SetSpirits(spirits.Select(static spirit => spirit.Identifier!));
         MusicSwitchPoints?.ConfigureForState(StateController);
@@ -98,6 +102,21 @@ public partial class GameViewController
         button.Node.SetActive(spirit.GameController!.NumberOfSpirits > 1);
         button.ClearClicked();
         button.Clicked += () => IntentManager!.Start(ToggleSpiritFocus(spirit, animated: true, updateStatusEffects: true));
+    }
+
+    /// <summary>As long as the player is led, nothing is saved in the middle of a phase and nothing undone.</summary>
+    private void ConfigureTutorial(GameController rules, bool continuingGame)
+    {
+        if (IsTutorialEnabled)
+        {
+            if (continuingGame && rules.StateController is { } state)
+                TutorialManager!.RunState(state);
+
+            TutorialManager!.CheckGuidedComplete(rules.Game);
+        }
+
+        rules.AllowIntraStateSaving = !IsTutorialEnabled || TutorialManager!.IsGuidedPortionComplete;
+        HUDView!.UndoButton!.Node.SetActive(rules.AllowIntraStateSaving);
     }
 
     private static void ExhaustRoutine(Routine routine)
@@ -170,8 +189,28 @@ public partial class GameViewController
         IslandView.ShowLandNumbers(TypedPreferences.GetBool(GameConstants.ShowLandNumbersKey));
         IslandView.SetBlockingPanels(BlockingPanels);
         StatePanel?.PaintPictures();
+        ShowAllStatusEffects();
+
+        if (continuingGame && GameController!.ScenarioController is { } scenario)
+            foreach (var land in scenario.ScenarioLands)
+                IslandView.FindLandView(land)?.ShowScenarioEffect(scenario);
+
+        DIZivuvaDedere.CheckForDisabledProgression(GameController!.SpiritControllers);
         Blocker?.SetActive(false);
+
+        if (_isPregame)
+        {
+            yield return Start(RunPregame());
+            yield break;
+        }
+
         _savePolicy?.SaveIfNecessary();
+        yield return Start(ComeIntoPicture());
+
+        // A developer may want to see the set-up and no more.
+        if (!DebugHelper.Setting.StartGame)
+            yield break;
+
         var start = IntentManager!.Drive(GameController!.StartGame(continuingGame, forceRebuildAdjacencyMatrix: false));
 
         while (!start.IsDone)

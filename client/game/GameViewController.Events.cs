@@ -72,7 +72,10 @@ public partial class GameViewController
                 Release(activation, allowProceed);
 
         if (TutorialManager.IsGuidedPortionComplete)
+        {
             GameController?.AllowIntraStateSaving = true;
+            HUDView?.UndoButton?.Node.SetActive(true);
+        }
 
         return shouldWait;
     }

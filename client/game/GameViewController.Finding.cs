@@ -40,7 +40,7 @@ public partial class GameViewController
         var view = card.OwnerLocationController is { } location ? FindLocationView(location)?.FindCardView(card) : null;
         view ??= card.IsFearCard ? HUDView?.FindCardViewInFearInspector(card) : null;
 
-        if (view == null)
+        if (view == null && IsInSight(card))
             Log.Warning($"FindCardView could not find card: {card.Identifier} owner location: {card.OwnerLocationController}");
 
         return view;
@@ -60,11 +60,16 @@ public partial class GameViewController
         var panel = FindSpiritView(spirit);
         var view = panel.PlayAreaView?.FindPowerView(power) ?? panel.HandView?.FindPowerView(power);
 
-        if (view == null)
+        // Innate powers come and go with the elements.
+        if (view == null && power.OwnerPowerCardController is { } card && IsInSight(card))
             Log.Warning("FindPowerView could not find power: " + power.Identifier);
 
         return view;
     }
+
+    /// <summary>Cards in a closed pile have no view, and nobody needs to hear of it.</summary>
+    private bool IsInSight(CardController card) =>
+        card.OwnerLocationController is { } location && FindLocationView(location) is { ShowAllCards: true };
 
     /// <summary>Lands out of play, too.</summary>
     public LandView? FindLandView(string identifier) =>

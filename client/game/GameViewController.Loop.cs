@@ -29,7 +29,6 @@ public partial class GameViewController
     public virtual void Step()
     {
         _quietFrames = IsQuiet ? _quietFrames + 1 : 0;
-        CatchUp();
 
         if (!_canRunGame || GameController is not { } rules)
             return;

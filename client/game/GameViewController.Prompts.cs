@@ -58,6 +58,13 @@ public partial class GameViewController
         UpdateActivationDisplays();
     }
 
+    /// <summary>Whatever the player has chosen so far is forgotten.</summary>
+    internal void PresentAgain()
+    {
+        foreach (var activation in _processingActivations.ToList())
+            PresentAgain(activation);
+    }
+
     internal void Offer(IReadOnlyList<Activation> activations, bool allowProceed)
     {
         Log.Debug("Offer: " + activations.ToCommaList());
@@ -135,7 +142,6 @@ public partial class GameViewController
         TellTutorial(activation, view);
     }
 
-    /// <summary>Whatever the player has chosen so far is forgotten.</summary>
     private void PresentAgain(Activation activation)
     {
         if (FindView(activation) is not { } view || view.IsAllowedToProceed(activation) is not { } allowProceed)

@@ -76,6 +76,16 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
             UpdateInteractions();
     }
 
+    /// <summary>To the pile that shows the same cards from now on.</summary>
+    public void TransferCardsInside(LocationView other)
+    {
+        foreach (var activation in ClickActivations.OfType<SelectCardActivation>().ToList())
+        {
+            other.ActivateForCardsInside(activation);
+            DeactivateForCardsInside(activation);
+        }
+    }
+
     /// <summary>Bound to the location's button; the world calls it for lands.</summary>
     public void Clicked()
     {

@@ -60,6 +60,10 @@ public partial class LocationView : BaseView
         foreach (var view in FindCardViews(inactive: true))
             view.Node.Destroy();
 
+        // Whoever puts innate powers beside the cards does so again.
+        foreach (var view in FindInCardParent<PowerView>(inactive: true))
+            view.Node.Destroy();
+
         _contextCards = contextCards ?? (card => FilterAndSort(card.OwnerLocationController, cardFilter));
 
         if (ShowTopCard)
@@ -105,16 +109,26 @@ public partial class LocationView : BaseView
         return view;
     }
 
-    /// <summary>At the place that its card has among its neighbours; last if that place is beyond the end.</summary>
+    /// <summary>In front of the first view whose card comes later. Neighbours may still be on their way, so places can't be counted.</summary>
     public virtual void AddCardView(CardView view)
     {
-        int? index = view.Card == null ? null : _contextCards?.Invoke(view.Card).IndexOf(view.Card);
         view.Node.SetParent(CardParent);
+        view.Node.ToLast();
 
-        if (index >= 0 && index < CardParent?.Children.Count)
-            view.Node.SiblingIndex = index.Value;
-        else
-            view.Node.ToLast();
+        if (CardParent == null || view.Card == null || _contextCards?.Invoke(view.Card) is not { } order || order.IndexOf(view.Card) is not (>= 0 and var place))
+            return;
+
+        for (int i = 0; i < CardParent.Children.Count - 1; i++)
+        {
+            var other = CardParent.Children[i].Get<CardView>()?.Card;
+
+            // Innate powers stand behind the cards.
+            if (other == null ? CardParent.Children[i].Get<PowerView>() == null : order.IndexOf(other) <= place)
+                continue;
+
+            view.Node.SiblingIndex = i;
+            return;
+        }
     }
 
     /// <summary>The caller moves it elsewhere or destroys it.</summary>

@@ -91,6 +91,9 @@ public partial class SpiritView
         foreach (var indicator in ElementIndicators)
             indicator.TransferActivations(toOtherView.ElementIndicators.First(twin => twin.ElementType == indicator.ElementType));
 
+        if (toOtherView.DiscardView is { } discard)
+            DiscardView?.TransferCardsInside(discard);
+
         TransferCards(toOtherView);
     }
 

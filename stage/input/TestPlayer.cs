@@ -37,8 +37,7 @@ public sealed class TestPlayer(Stage stage)
 
     public void Click(Vector2 screen)
     {
-        stage.Pointer.Move(screen);
-        Frame();
+        MoveTo(screen);
         PressAndRelease(0);
     }
 
@@ -64,6 +63,29 @@ public sealed class TestPlayer(Stage stage)
             throw Hidden(target, hiddenBy);
 
         stage.Pointer.Release(0);
+        Frame();
+    }
+
+    /// <summary>The middle of what the screen shows of the view, covered or not. None beyond the screen's edges.</summary>
+    public Vector2? FindPlace(Component view) => view.IsLive ? _sight.BoxOf(view.Node) is { Width: > 0, Height: > 0 } box ? box.Center : null : null;
+
+    /// <summary>From point to point; what lies there is left to chance.</summary>
+    public void Drag(Vector2 from, Vector2 to)
+    {
+        MoveTo(from);
+        stage.Pointer.Press(0);
+        Frame();
+
+        for (int i = 1; i <= DragMoves; i++)
+            MoveTo(Vector2.Lerp(from, to, (float)i / DragMoves));
+
+        stage.Pointer.Release(0);
+        Frame();
+    }
+
+    public void MoveTo(Vector2 screen)
+    {
+        stage.Pointer.Move(screen);
         Frame();
     }
 

@@ -46,6 +46,14 @@ public sealed partial class GameWindow : IDisplay
 
     void IDisplay.TidyUp() => _hasLeftovers = true;
 
+    void IDisplay.MovePointer(Vector2 screen)
+    {
+        var place = new Vector2(screen.X, _stage!.ScreenSize.Y - screen.Y) * new Vector2(Window.ClientBounds.Width, Window.ClientBounds.Height) / _stage.ScreenSize;
+        Sdl.MovePointer(Window.Handle, (int)place.X, (int)place.Y);
+    }
+
+    void IDisplay.PressPointer(bool isDown) => Sdl.PressPointer(isDown);
+
     void IDisplay.Quit() => Exit();
 
     private void ChooseTextures() => _world.HasFineTextures = _world.Samples > 0 && !((IDisplay)this).Gpu!.IsSoftware;

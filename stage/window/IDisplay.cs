@@ -15,5 +15,9 @@ internal interface IDisplay
     void Capture(Action<SKBitmap> then);
     void OpenLink(string address);
     void TidyUp();
+
+    /// <summary>The player's pointer, in pixels of the screen. It goes the way of the real mouse.</summary>
+    void MovePointer(Vector2 screen);
+    void PressPointer(bool isDown);
     void Quit();
 }

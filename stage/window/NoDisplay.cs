@@ -31,5 +31,15 @@ internal sealed class NoDisplay : IDisplay
     {
     }
 
+    public void MovePointer(Vector2 screen) => Stage.Current.Pointer.Move(screen);
+
+    public void PressPointer(bool isDown)
+    {
+        if (isDown)
+            Stage.Current.Pointer.Press(0);
+        else
+            Stage.Current.Pointer.Release(0);
+    }
+
     public void Quit() => Log.Debug("Quit");
 }

@@ -58,6 +58,10 @@ public static class Screen
 
     public static void Quit() => Display.Quit();
 
+    internal static void MovePointer(Vector2 screen) => Display.MovePointer(screen);
+
+    internal static void PressPointer(bool isDown) => Display.PressPointer(isDown);
+
     internal static void Attach(Stage stage, IDisplay display) => stage.Part<Place>().Display = display;
 
     private sealed class CaptureHandle : Handle

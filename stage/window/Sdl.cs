@@ -12,6 +12,8 @@ internal static unsafe partial class Sdl
     private const uint Maximized = 0x80;
     private const string Offscreen = "offscreen";
 
+    private static (int X, int Y) _pointer;
+
     /// <summary>The mode in which a display runs.</summary>
     [StructLayout(LayoutKind.Sequential)]
     private struct DisplayMode
@@ -110,8 +112,22 @@ internal static unsafe partial class Sdl
     /// <summary>Sleeps until something happens, but not longer.</summary>
     public static void WaitForEvent(int milliseconds) => _ = SDL_WaitEventTimeout(0, milliseconds);
 
+    /// <summary>In units of the window, y down. Some systems move the arrow without telling the window, so it is told here.</summary>
+    public static void MovePointer(nint window, int x, int y)
+    {
+        _pointer = (x, y);
+        SDL_WarpMouseInWindow(window, x, y);
+        Push(new() { Type = SdlEvent.MouseMove, X = x, Y = y });
+    }
+
+    /// <summary>The left button, where the pointer was moved to.</summary>
+    public static void PressPointer(bool isDown) =>
+        Push(new() { Type = isDown ? SdlEvent.MouseDown : SdlEvent.MouseUp, Button = 1, X = _pointer.X, Y = _pointer.Y });
+
     public static void AddWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data) => SDL_AddEventWatch(watch, data);
     public static void RemoveWatch(delegate* unmanaged[Cdecl]<nint, SdlEvent*, int> watch, nint data) => SDL_DelEventWatch(watch, data);
+
+    private static void Push(SdlEvent happened) => _ = SDL_PushEvent(&happened);
 
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
@@ -196,6 +212,14 @@ internal static unsafe partial class Sdl
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     private static partial int SDL_WaitEventTimeout(nint result, int milliseconds);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial void SDL_WarpMouseInWindow(nint window, int x, int y);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_PushEvent(SdlEvent* happened);
 
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]

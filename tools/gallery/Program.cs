@@ -7,6 +7,9 @@ Log.Level = LogLevel.Warning;
 if (args is ["bench"])
     return Bench.Run();
 
+if (args is ["monkey", .. var monkeyOptions])
+    return MonkeyCommand.Run(monkeyOptions);
+
 if (GalleryOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(GalleryOptions.Usage);

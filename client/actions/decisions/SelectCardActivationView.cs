@@ -44,7 +44,8 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var card in activation.CardChoices)
             GameViewController.FindCardView(card, allowInspectorView: true)?.DeactivateForSelectCard(activation);
 
-        foreach (var pile in FindPiles(activation.CardChoices))
+        // The cards may have left their piles since.
+        foreach (var pile in FindPiles(activation.CardChoices).Union(FindDiscardPiles()))
             pile.DeactivateForCardsInside(activation);
 
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);
@@ -72,7 +73,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
         if (view != null)
             ActivateOnFullCardView(activation, view);
-        else
+        else if (FindPiles([card]).Count == 0)
             Log.Warning("SelectCardActivationView could not find card view for " + card.Identifier);
 
         // Windows come and go.
@@ -121,4 +122,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
     private List<LocationView> FindPiles(IEnumerable<CardController> cards) =>
         [.. cards.Select(static card => card.OwnerLocationController).OfType<LocationController>().Distinct()
             .Select(GameViewController.FindLocationView).OfType<LocationView>().Where(static view => view.InspectorPanel != null)];
+
+    private IEnumerable<LocationView> FindDiscardPiles() =>
+        (GameViewController.GameController?.SpiritControllers ?? []).SelectMany(GameViewController.FindSpiritViews).Select(static panel => panel.DiscardView).OfType<LocationView>();
 }

@@ -186,11 +186,10 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
         var view = fromView?.FindCardView(card) ?? GameViewController.FindCardView(card, allowInspectorView: true);
         GameViewController.FullCardPanel?.RemoveCardView(card);
 
-        if (view == null)
-        {
+        if (view == null && fromView is { ShowAllCards: true })
             Log.Warning("Could not find card view for " + card);
-        }
-        else
+
+        if (view != null)
         {
             EffectsHelper.PlayEffect(GameConstants.EffectPowerForget);
             view.ShowTooltip(false);

@@ -70,8 +70,9 @@ public class MoveCardsActionView : GameActionView<MoveCardsAction>
     {
         const float smallest = 0.01f;
 
-        if (view == null)
+        if (view is not { Node.IsActiveInScene: true })
         {
+            view?.Node.Destroy();
             pile?.UpdateCardCount();
             return;
         }

@@ -8,10 +8,11 @@ public class HandView : LocationView
     /// <summary>As wide as the screen, whatever its shape.</summary>
     public bool FitToScreenWidth;
 
+    /// <summary>By the speed that the cards show: rules that make them faster for a phase don't shuffle the hand.</summary>
     public override IReadOnlyList<CardController> SortCards(IEnumerable<CardController> cards)
     {
         var sorted = cards.OfType<PowerCardController>()
-            .OrderByDescending(card => card.IsFast)
+            .OrderByDescending(static card => card.PowerController.Power.Speed)
             .ThenBy(card => card.EnergyCost)
             .ThenBy(card => card.Title, StringComparer.Ordinal);
         return ReverseOrder ? [.. sorted.Reverse()] : [.. sorted];

@@ -3,11 +3,13 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The deck of minor or of major powers. A click offers to look through the deck and through its discard pile.</summary>
-public class PowerDeckView : LocationView
+public class PowerDeckView : LocationView, ILateStep
 {
     public DiscardView? DiscardView;
     public Button? ShowDeckButton, ShowDiscardButton;
     public Label? ShowDeckLabel, ShowDiscardLabel;
+
+    private (int? Deck, int? Discard) _shownNumbers;
 
     protected override bool HandlesClickBesideButtons => true;
 
@@ -18,15 +20,7 @@ public class PowerDeckView : LocationView
 
         bool show = ButtonPanel.IsActive || ConfirmActivationButtonParent.Children.Count == 0;
         ButtonPanel.SetActive(show);
-
-        if (!show)
-            return;
-
-        if (ShowDeckLabel != null)
-            ShowDeckLabel.Text = $"View Deck ({Location?.NumberOfCards})";
-
-        if (ShowDiscardLabel != null)
-            ShowDiscardLabel.Text = $"View Discard ({DiscardView?.Location?.NumberOfCards})";
+        ShowNumbers();
     }
 
     // Bound to the buttons.
@@ -54,4 +48,20 @@ public class PowerDeckView : LocationView
         if (ConfirmActivationButtonParent.Get<ColumnLayout>() is { } layout)
             layout.ChildAlignment = new(0.5f, inverted ? 1 : 0);
     }
+
+    /// <summary>The buttons may stay open for as long as the player likes, while both piles change.</summary>
+    void ILateStep.LateStep()
+    {
+        if (ButtonPanel is { IsActive: true } && _shownNumbers != FindNumbers())
+            ShowNumbers();
+    }
+
+    private void ShowNumbers()
+    {
+        _shownNumbers = FindNumbers();
+        ShowDeckLabel?.Text = $"View Deck ({_shownNumbers.Deck})";
+        ShowDiscardLabel?.Text = $"View Discard ({_shownNumbers.Discard})";
+    }
+
+    private (int? Deck, int? Discard) FindNumbers() => (Location?.NumberOfCards, DiscardView?.Location?.NumberOfCards);
 }

@@ -40,7 +40,9 @@ public partial class RevealAreaView
                 yield break;
 
             Log.Debug("Revealed: " + view.Card);
-            yield return Start(Reveal(view, container, originLocationView));
+
+            // Not here: the player may put the area aside at any time.
+            yield return GameViewController.IntentManager!.Start(Reveal(view, container, originLocationView));
         }
 
         foreach (var view in views.Where(static view => !view.Node.IsDestroyed))
@@ -51,10 +53,39 @@ public partial class RevealAreaView
 
     private Routine Reveal(CardView view, LocationView container, LocationView origin)
     {
-        float half = GameConstants.CardFlipDuration / 2, quarter = half / 2;
+        float half = GameConstants.CardFlipDuration / 2;
         var place = view.Node.Position;
 
+        if (!Node.IsActiveInScene)
+        {
+            view.Fade(1, 0);
+            yield break;
+        }
+
         if (CardViewFactory.CreateCardView(view.Card, CardViewFactory.CardViewType.SmallCardBack, origin.CardParent ?? origin.Node) is { } small)
+            yield return GameViewController.IntentManager!.Start(Fly(small, place, view));
+
+        view.Fade(1, 0);
+        view.Node.LocalScale = new(ShrunkScale);
+        view.Node.LocalEuler = new(0, 90, 0);
+
+        if (Node.IsActiveInScene)
+            view.SetInFront(true, TurningSorting, useGraphicRaycaster: true);
+
+        view.Node.ScaleTo(container.CardScale, half);
+        view.Node.MoveToWorld(place, half).With(Ease.CubicOut);
+        yield return view.Node.TurnToEuler(Vector3.Zero, half).With(Ease.CubicOut);
+
+        if (!view.Node.IsDestroyed)
+            view.SetInFront(false);
+    }
+
+    /// <summary>Face down, from the deck to where it turns over.</summary>
+    private static Routine Fly(CardView small, Vector3 place, CardView view)
+    {
+        float half = GameConstants.CardFlipDuration / 2, quarter = half / 2;
+
+        try
         {
             small.IgnoreLayout(true);
             yield return null;
@@ -66,18 +97,10 @@ public partial class RevealAreaView
             yield return Wait.Seconds(quarter);
 
             view.Node.Position = small.Node.Position * 1.05f;
+        }
+        finally
+        {
             small.Node.Destroy();
         }
-
-        view.Fade(1, 0);
-        view.Node.LocalScale = new(ShrunkScale);
-        view.Node.LocalEuler = new(0, 90, 0);
-        view.SetInFront(true, TurningSorting, useGraphicRaycaster: true);
-        view.Node.ScaleTo(container.CardScale, half);
-        view.Node.MoveToWorld(place, half).With(Ease.CubicOut);
-        yield return view.Node.TurnToEuler(Vector3.Zero, half).With(Ease.CubicOut);
-
-        if (!view.Node.IsDestroyed)
-            view.SetInFront(false);
     }
 }

@@ -1,7 +1,7 @@
-using System.Text;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Emberveil.Tests.Client.Views;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
@@ -67,47 +67,8 @@ public abstract class GameScreenTest : ViewTest
     }
 
     /// <summary>Every text and picture below the node, as far as it is seen.</summary>
-    protected static string Describe(Node node)
-    {
-        var text = new StringBuilder();
-        Describe(node, text, depth: 0);
-        return text.ToString();
-    }
+    protected static string Describe(Node node) => ScreenTruth.Describe(node);
 
     /// <summary>The same position on a screen that has just been built: whatever differs, the real one has missed.</summary>
-    protected string DescribeAnew()
-    {
-        var node = Node.Ui("Twin", Screen.Node);
-        node.Rect!.Fill();
-        var twin = node.Add<GameViewController>(screen => screen.Enabled = false);
-        GameScreenTemplate.Build(twin);
-        twin.ConfigurePanels(Rules);
-
-        if (Screen.FocusSpiritView is { Node.IsActive: true, SpiritController: { } focused })
-            twin.Start(twin.ToggleSpiritFocus(focused, animated: false, updateStatusEffects: false));
-
-        twin.ShowAllStatusEffects(Rules);
-
-        // Follows from the files and not from the rules.
-        twin.HUDView!.UndoButton!.Interactable = Screen.HUDView!.UndoButton!.Interactable;
-        twin.Offer([.. Screen.FindActivations<Activation>()], allowProceed: true);
-        Frame(0);
-        string text = Describe(twin.Panels!);
-        node.Destroy();
-        return text;
-    }
-
-    private static void Describe(Node node, StringBuilder text, int depth)
-    {
-        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 })
-            return;
-
-        string shown = string.Concat(node.Get<Label>()?.Text, " ", node.Get<Image>() is { Enabled: true, Color.A: > 0 } image ? image.Sprite?.Name : null).Trim();
-
-        if (shown.Length > 0)
-            text.Append(' ', depth).Append(node.Name).Append(": ").AppendLine(shown);
-
-        foreach (var child in node.Children)
-            Describe(child, text, depth + 1);
-    }
+    protected string DescribeAnew() => ScreenTruth.DescribeAnew(Screen, () => Frame(0));
 }

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
@@ -6,7 +7,7 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>Whole games over the real screen.</summary>
 public sealed class WholeGameOnScreenTests : GameScreenTest
 {
-    /// <summary>The screen only shows: the same player meets the same end, and at the end exactly the pieces of the rules stand on the island.</summary>
+    /// <summary>The screen only shows: the same player meets the same end, and at each question exactly the pieces of the rules stand on the island.</summary>
     [Theory]
     [InlineData(1, "A", "RiverSurgesInSunlight", BoardStyle.Textured3D)]
     [InlineData(4, "B,C", "VitalStrengthOfTheEarth,RiverSurgesInSunlight", BoardStyle.Textured3D)]
@@ -17,34 +18,64 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
         alone.PlayToEnd();
 
         Play(seed, boards.Split(','), spirits.Split(','), style);
-        LetPlay(rules => new RandomPlayer(rules, seed));
-        Frame();
+        LetPlay(rules => new RandomPlayer(rules, seed), until: () =>
+        {
+            AssertShowsAllPieces();
+            return false;
+        });
 
         Assert.Equal(alone.Rules.EndingResult, Rules.EndingResult);
         Assert.Equal(alone.Rules.Journal.JournalEntries.Select(entry => entry.GetType()), Rules.Journal.JournalEntries.Select(entry => entry.GetType()));
         Assert.Equal(GamePosition.Describe(alone.Rules), GamePosition.Describe(Rules));
-
-        var shown = FindAll<PieceView>(Screen.IslandView!.Node).Select(view => $"{view.FindLandView()?.Land.Identifier} {view.Piece.Identifier}").Order();
-        var expected = Rules.IslandController.LandControllers
-            .SelectMany(land => land.AllPieceControllers.Where(PieceViewFactory.HasView).Select(piece => $"{land.Identifier} {piece.Identifier}")).Order();
-        Assert.Equal(expected, shown);
     }
 
-    /// <summary>Whatever has happened: at rest the screen says the same as one that has never seen anything else.</summary>
+    /// <summary>Whatever has happened, undo included: at rest the screen says the same as one that has never seen anything else.</summary>
     [Theory]
-    [InlineData(3, "C", "RiverSurgesInSunlight")]
-    [InlineData(5, "A,D", "RiverSurgesInSunlight,VitalStrengthOfTheEarth")]
-    public void AtRestTheScreenTellsTheTruth(int seed, string boards, string spirits)
+    [InlineData(3, "C", "RiverSurgesInSunlight", true)]
+    [InlineData(5, "A,D", "RiverSurgesInSunlight,VitalStrengthOfTheEarth", false)]
+    [InlineData(7, "B,C,D", "LightningsSwiftStrike,ShadowsFlickerLikeFlame,Thunderspeaker", false)]
+    public void AtRestTheScreenTellsTheTruth(int seed, string boards, string spirits, bool isAnimated)
     {
-        const int questionsBetween = 7;
+        const int questionsBetween = 7, questionsBetweenUndos = 3 * questionsBetween;
         int questions = 0;
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
         Play(seed, boards.Split(','), spirits.Split(','));
-        LetPlay(rules => new RandomPlayer(rules, seed), until: () =>
+        LetPlay(rules => new GreedyPlayer(rules, seed), until: () =>
         {
-            if (questions++ % questionsBetween == 0)
-                Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
+            if (++questions % questionsBetween == 0)
+                AssertTellsTheTruth();
+
+            if (questions % questionsBetweenUndos == 0 && Screen.HUDView!.UndoButton!.Interactable)
+            {
+                var undone = Rules;
+                Player.Click(Screen.HUDView.UndoButton);
+                WaitForQuestion();
+                Assert.NotSame(undone, Rules);
+                AssertTellsTheTruth();
+            }
 
             return false;
         });
+    }
+
+    public override void Dispose()
+    {
+        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
+        base.Dispose();
+    }
+
+    private void AssertTellsTheTruth()
+    {
+        // What lies under the pointer shows more.
+        Player.MoveTo(new System.Numerics.Vector2(-1));
+        Wait(0.5f);
+        AssertShowsAllPieces();
+        Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
+    }
+
+    private void AssertShowsAllPieces()
+    {
+        var (expected, shown) = ScreenTruth.ComparePieces(Screen);
+        Assert.Equal(expected, shown);
     }
 }

@@ -55,6 +55,14 @@ public class ScreenTests : StageTest
         {
         }
 
+        public void MovePointer(System.Numerics.Vector2 screen)
+        {
+        }
+
+        public void PressPointer(bool isDown)
+        {
+        }
+
         public void Quit()
         {
         }

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>
+/// The program in the hands of a script that moves the real pointer: through the menus, through a whole game, and into the next one.
+/// It keeps away from the saved games and options of whoever starts it.
+/// </summary>
+public static class PlayedProgram
+{
+    public const string Argument = "--play";
+
+    private const string SeedArgument = "--seed";
+    private const int Broken = 1, WrongUse = 2;
+
+    /// <returns>An exit code for the program.</returns>
+    public static int Run(IReadOnlyList<string> arguments)
+    {
+        int seed = 1;
+
+        if (arguments is not ([_, _] or [_, _, SeedArgument, _])
+            || (arguments.Count == 4 && !int.TryParse(arguments[3], NumberStyles.Integer, CultureInfo.InvariantCulture, out seed)))
+        {
+            Console.Error.WriteLine($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7]");
+            return WrongUse;
+        }
+
+        string folder = Path.GetFullPath(arguments[1]), player = Path.Combine(folder, "player");
+
+        if (Directory.Exists(player))
+            Directory.Delete(player, recursive: true);
+
+        Directory.CreateDirectory(player);
+        GameSerializer.PersistentDataPath = player;
+        ChooseOptions();
+        Log.Level = LogLevel.Warning;
+        PlayedCourse? course = null;
+        int code = PlayerWindow.Run(() =>
+        {
+            GameStart.Begin();
+            var node = new Node("Script");
+            course = node.Add<PlayedCourse>(course => (course.Folder, course.Seed) = (folder, seed));
+            Scenes.Keep(node);
+        });
+        return code != GameWindow.Ended || course is { IsWell: true } ? code : Broken;
+    }
+
+    /// <summary>Somebody who has been here before and is in a hurry.</summary>
+    private static void ChooseOptions()
+    {
+        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
+        MainMenuViewController.StartupAnimationHasBeenShown = true;
+    }
+}
