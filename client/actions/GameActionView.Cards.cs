@@ -23,6 +23,10 @@ public abstract partial class GameActionView
             oldView?.Fade(0, GameConstants.FadeDuration);
             yield return Wait.Seconds(GameConstants.FadeDuration);
             oldView?.Node.Destroy();
+
+            if (fromView != null)
+                ShowNextCard(fromView);
+
             yield break;
         }
 

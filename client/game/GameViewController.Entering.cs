@@ -25,14 +25,14 @@ public partial class GameViewController
     {
         OpenLog();
         UpdateUndoButton();
-        HUDView!.InvertInterface(GameConstants.InvertInterface);
+        HUDView?.InvertInterface(GameConstants.InvertInterface);
 
         if (MenuController.Instance == null && DebugHelper.Instance == null)
             return;
 
         AnalyticsHelper.LogScreenVisit(AppScreens.GameView);
         (RootCanvasGroup!.Alpha, RootCanvasGroup.BlocksPointer) = (0, false);
-        HUDView.Node.Rect!.AnchoredPosition += StripOffset;
+        HUDView!.Node.Rect!.AnchoredPosition += StripOffset;
         HUDView.Node.SetActive(false);
         Start(SetupGame());
     }
