@@ -66,9 +66,9 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
 
     private void AssertTellsTheTruth()
     {
-        // What lies under the pointer shows more.
+        // What lies under the pointer shows more, and an answered hint stands a moment longer.
         Player.MoveTo(new System.Numerics.Vector2(-1));
-        Wait(0.5f);
+        Wait(1.5f);
         AssertShowsAllPieces();
         Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
     }

@@ -84,7 +84,8 @@ public static class ScreenTruth
 
     private static void Describe(Node node, StringBuilder text, int depth)
     {
-        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 })
+        // How far a window is scrolled follows from time and from the player.
+        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 } || node.Name == "Scroll Bar")
             return;
 
         string shown = string.Concat(node.Get<Label>()?.Text, " ", node.Get<Image>() is { Enabled: true, Color.A: > 0 } image ? image.Sprite?.Name : null).Trim();
