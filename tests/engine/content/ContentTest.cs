@@ -35,7 +35,7 @@ public sealed class ContentTest
     [InlineData("SpiritList", "\"spirits\"", "\"spirit\"", "SpiritList.txt: list 'spirits' is missing, there is 'spirit'")]
     [InlineData("SpiritList", "\"offense\": 450,", "", "SpiritList.txt, RiverSurgesInSunlight: key 'offense' is missing")]
     [InlineData("SpiritList", "\"speed\": false", "\"speed\": \"slow\"", "RiverSurgesInSunlight: innatePowers[0].speed: should be true or false")]
-    [InlineData("SpiritList", "[\"Sun\"]", "[\"sun\"]", "presenceTrackNodes[2].elementTypes[0]: 'sun' is no ElementType for this place")]
+    [InlineData("SpiritList", "[\"Sun\"", "[\"sun\"", "presenceTrackNodes[3].elementTypes[0]: 'sun' is no ElementType for this place")]
     [InlineData("SpiritList", "{Explorer}/{Town}", "{Explorer}/{Towns}", "elementOptions[0].body: unknown token '{Towns}'")]
     [InlineData("SpiritList", "Add 1 {Presence}", "Add 2 {Presence}", "RiverSurgesInSunlight: 12 presence on the track and 2 on the island don't add up to 13")]
     [InlineData("SpiritList", "\"elementOptions\": [", "\"elementOptions\": [{\"body\": \"1 {Fear}.\"}, ", "102 powers with 65 element options in the base game")]

@@ -52,7 +52,7 @@ public sealed class SpiritPhaseTests
         Assert.All(_table.Game.Spirits, spirit => Assert.Equal(SpiritPhaseStatus.PlayPayPower, spirit.SpiritPhaseStatus));
     }
 
-    /// <summary>River's whole track gives 5 energy and one card back.</summary>
+    /// <summary>River's whole track gives 8 energy and one card back.</summary>
     [Theory]
     [InlineData(2, "WashAway", 1)]
     [InlineData(0, "", 0)]
@@ -72,7 +72,7 @@ public sealed class SpiritPhaseTests
 
         GainEnergy(river);
 
-        Assert.Equal((5, questions), (river.Energy, _table.Asked.Count));
+        Assert.Equal((8, questions), (river.Energy, _table.Asked.Count));
         Assert.Equal($"{hand} {reclaimed}".Trim(), string.Join(' ', river.Hand.CardControllers.Select(card => card.Identifier)));
     }
 

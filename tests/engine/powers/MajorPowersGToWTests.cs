@@ -93,7 +93,9 @@ public sealed class MajorPowersGToWTests
     public void AClaimMayBringItsOwnElements(string before, string choice, int fear, int effects)
     {
         var table = new TestTable(spirits: "RiverSurgesInSunlight").Put(before);
-        table.Run(table.Rules.ActivateMovePresence(null, table.Spirit, table["A5"], ignoreLandTypeRestrictions: false));
+
+        for (int i = 0; i < 2; i++)
+            table.Run(table.Rules.ActivateMovePresence(null, table.Spirit, table["A5"], ignoreLandTypeRestrictions: false));
 
         UseWithWhatComes(table, "IndomitableClaim", table["A4"], "2S 2P F", $"*, {choice}");
 
@@ -117,7 +119,8 @@ public sealed class MajorPowersGToWTests
     [InlineData("No extra", "A4:B 3P W", 4)]
     public void GrowthMayBringItsOwnElements(string choice, string after, int cards)
     {
-        var table = new TestTable(spirits: "RiverSurgesInSunlight").Put("A4:P B");
+        var table = new TestTable(spirits: "RiverSurgesInSunlight").Put("A4:B");
+        table.Run(table.Rules.ActivateMovePresence(null, table.Spirit, table["A4"], ignoreLandTypeRestrictions: false));
 
         UseWithWhatComes(table, "UnrelentingGrowth", table.Spirit, "3P S W", $"A4, *, {choice}");
 

@@ -17,10 +17,10 @@ public sealed class LightningsSwiftStrikeTests
     [InlineData("ShatterHomesteads", "A4:C 2T E", "", "", "A4:C T E, fear 2")]
     [InlineData("ShatterHomesteads", "A4:C E", "", "", "A4:C E, fear 1")]
     [InlineData("ThunderingDestruction", "A4:2C 2T E", "", "1A 9F", "A4:2C 2T E")]
-    [InlineData("ThunderingDestruction", "A4:2C 2T E", "", "2A 1F", "A4:2C T E, fear 1")]
-    [InlineData("ThunderingDestruction", "A4:2C 2T E", "City", "3A 2F", "A4:C 2T E, fear 2")]
-    [InlineData("ThunderingDestruction", "A4:2C 2T E", "City, Town", "4A 3F", "A4:C T E, fear 3")]
-    [InlineData("ThunderingDestruction", "A4:2C 2T E", "City, City, Town", "5A 4F", "A4:T E, fear 5")]
+    [InlineData("ThunderingDestruction", "A4:2C 2T E", "", "3A 2F", "A4:2C T E, fear 1")]
+    [InlineData("ThunderingDestruction", "A4:2C 2T E", "City", "4A 3F", "A4:C 2T E, fear 2")]
+    [InlineData("ThunderingDestruction", "A4:2C 2T E", "City, Town", "5A 4F", "A4:C T E, fear 3")]
+    [InlineData("ThunderingDestruction", "A4:2C 2T E", "City, City, Town", "6A 5F", "A4:T E, fear 5")]
     public void PowersDoWhatTheySay(string power, string before, string answers, string elements, string after) =>
         Assert.Equal(after, _table.Put(before).Answer(answers).TryOut(power, "A4", elements));
 

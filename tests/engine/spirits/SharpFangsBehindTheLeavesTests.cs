@@ -9,14 +9,14 @@ public sealed class SharpFangsBehindTheLeavesTests
     private readonly TestTable _table = new("A B", "SharpFangsBehindTheLeaves RiverSurgesInSunlight");
 
     [Theory]
-    [InlineData("FrenziedAssault", "A4:5E 2A", "", "1N 5M", "A4:5E 2A")]
-    [InlineData("FrenziedAssault", "A4:5E 2A", "", "2N 5M", "A4:3E A, fear 1")]
-    [InlineData("FrenziedAssault", "A4:5E 2A", "", "3N 1M", "A4:2E A, fear 2")]
+    [InlineData("FrenziedAssault", "A4:5E 2A", "", "2N 5M", "A4:5E 2A")]
+    [InlineData("FrenziedAssault", "A4:5E 2A", "", "3N 5M", "A4:3E A, fear 1")]
+    [InlineData("FrenziedAssault", "A4:5E 2A", "", "4N 1M", "A4:2E A, fear 2")]
     [InlineData("PreyOnTheBuilders", "A2:2A", "", "", "A2:A, A4:A")]
-    [InlineData("RangingHunt", "A2:A, A4:5E A", "", "1P 1N", "A2:A, A4:5E A")]
-    [InlineData("RangingHunt", "A2:A, A4:5E A", "", "1P 2N", "A4:5E 2A")]
-    [InlineData("RangingHunt", "A2:A, A4:5E A", "", "1P 3N", "A4:3E 2A")]
-    [InlineData("RangingHunt", "A2:A, A4:5E A", "*, A3", "2P 4N", "A3:2A, A4:3E")]
+    [InlineData("RangingHunt", "A2:A, A4:5E A", "", "1P 2N", "A2:A, A4:5E A")]
+    [InlineData("RangingHunt", "A2:A, A4:5E A", "", "1P 3N", "A4:5E 2A")]
+    [InlineData("RangingHunt", "A2:A, A4:5E A", "", "1P 4N", "A4:3E 2A")]
+    [InlineData("RangingHunt", "A2:A, A4:5E A", "*, A3", "2P 5N", "A3:2A, A4:3E")]
     [InlineData("TeethGleamFromDarkness", "A4:E A", "1", "", "A4:E 2A, fear 1")]
     [InlineData("TeethGleamFromDarkness", "A4:E A", "3", "", "A4:E A, fear 3")]
     [InlineData("TeethGleamFromDarkness", "A4:E", "", "", "A4:E A, fear 1")]
@@ -62,7 +62,7 @@ public sealed class SharpFangsBehindTheLeavesTests
         _table.Use("PreyOnTheBuilders", _table["A4"]);
         Assert.Equal("A2:2P A, A4:E A", _table.Look());
 
-        _table.Use("RangingHunt", _table["A4"], "2N 1P");
+        _table.Use("RangingHunt", _table["A4"], "3N 1P");
         Assert.Equal("A2:P, A4:E P 2A", _table.Look());
     }
 
