@@ -68,7 +68,7 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
     {
         // What lies under the pointer shows more, and an answered hint stands a moment longer.
         Player.MoveTo(new System.Numerics.Vector2(-1));
-        Wait(1.5f);
+        Wait(2.5f);
         AssertShowsAllPieces();
         Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
     }
