@@ -62,7 +62,14 @@ public partial class GameController
         CheckForActivationEnabledChanges(null);
 
         foreach (var effect in _statusEffectControllers.Values.Where(effect => effect.PerformStartGame).ToList())
-            yield return Run(AddOrExecuteStartOfGameRoutine(effect.StartGame()));
+            yield return Run(AddOrExecuteStartOfGameRoutine(TakeUp(effect)));
+    }
+
+    /// <summary>A state that goes on first may have ended the effect: at the end of a turn all of them go.</summary>
+    private Routine TakeUp(StatusEffectController effect)
+    {
+        if (FindStatusEffectController(effect.StatusEffect) != null)
+            yield return Run(effect.StartGame());
     }
 
     /// <summary>For work that comes before the player's start. Afterwards it would never be done.</summary>

@@ -39,9 +39,14 @@ public sealed class WholeGameTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Tables))]
-    public void AGameGoesOnFromEachOfItsSavesToTheSameEnd(string player, string[] spirits)
+    public void AGameGoesOnFromEachOfItsSavesToTheSameEnd(string player, string[] spirits) => ResumeAll(Play(player, spirits, seed: 100));
+
+    /// <summary>It lets elements go that it could have chosen. Whoever loads at the end of that turn may not choose them after all.</summary>
+    [Fact]
+    public void WhatHasEndedWithTheTurnStaysEndedAfterLoading() => ResumeAll(Play("random", ["BringerOfDreamsAndNightmares"], seed: 5));
+
+    private void ResumeAll(GameTrial trial)
     {
-        var trial = Play(player, spirits, seed: 100);
         string end = GamePosition.Describe(trial.Rules);
         Assert.NotEmpty(trial.ContinueFiles);
 
