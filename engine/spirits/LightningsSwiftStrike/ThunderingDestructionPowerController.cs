@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller.LightningsSwiftStrike;
 
-/// <summary>2 air, 1 fire: destroy 1 town. 3 air, 2 fire: 1 town or city instead. 4 air, 3 fire: 2 of them. 5 air, 4 fire: 3 of them.</summary>
+/// <summary>3 air, 2 fire: destroy 1 town. 4 air, 3 fire: 1 town or city instead. 5 air, 4 fire: 2 of them. 6 air, 5 fire: 3 of them.</summary>
 public sealed class ThunderingDestructionPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
     protected override Routine Use(LandController land)

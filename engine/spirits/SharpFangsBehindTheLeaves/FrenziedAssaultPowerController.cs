@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller.SharpFangsBehindTheLeaves;
 
-/// <summary>2 animal: 1 fear, 2 damage, remove 1 beast. 3 animal, 1 moon: 2 fear and 3 damage instead.</summary>
+/// <summary>3 animal: 1 fear, 2 damage, remove 1 beast. 4 animal, 1 moon: 2 fear and 3 damage instead.</summary>
 public sealed class FrenziedAssaultPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
     protected override Routine Use(LandController land)

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller.SharpFangsBehindTheLeaves;
 
-/// <summary>2 animal, 1 plant: gather up to 1 beast. 3 animal, 1 plant: 1 damage for each beast. 4 animal, 2 plant: push up to 2 beasts.</summary>
+/// <summary>3 animal, 1 plant: gather up to 1 beast. 4 animal, 1 plant: 1 damage for each beast. 5 animal, 2 plant: push up to 2 beasts.</summary>
 public sealed class RangingHuntPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
     protected override Routine Use(LandController land)
