@@ -43,7 +43,7 @@ internal static class PieceMotion
         view.Node.ScaleTo(scale.X, duration);
     }
 
-    /// <summary>To where it stands now, from so much higher, or from below.</summary>
+    /// <summary>To where it stands now, from this much higher, or from below.</summary>
     public static void Come(PieceView view, float height, float duration)
     {
         var place = view.Node.LocalPosition;

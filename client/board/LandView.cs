@@ -30,7 +30,7 @@ public abstract partial class LandView : LocationView
     /// <summary>Pieces keep so far from the defend badge.</summary>
     private const float DefendClearance = 0.5f;
 
-    /// <summary>A small land keeps so many spots, even if the badge has less air.</summary>
+    /// <summary>A small land keeps this many spots, even if the badge has less air.</summary>
     private const int FewestPlacements = 8;
 
     private readonly Dictionary<PieceController, PieceView> _pieceViews = [];

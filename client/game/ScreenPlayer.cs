@@ -13,7 +13,7 @@ public class ScreenPlayer : Component, IStep
     /// <summary>So many seconds the player looks before he answers.</summary>
     public float Pause;
 
-    /// <summary>And so many before he clicks away what is to be read.</summary>
+    /// <summary>And this many before he clicks away what is to be read.</summary>
     public float ReadingPause;
 
     private ScreenReader? _reader;

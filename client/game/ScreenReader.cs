@@ -7,7 +7,7 @@ public class ScreenReader : Component, IStep
 {
     public GameViewController GameViewController = null!;
 
-    /// <summary>For so many seconds each is looked at.</summary>
+    /// <summary>For this many seconds each is looked at.</summary>
     public float Pause;
 
     private float _read;

@@ -75,7 +75,7 @@ public static partial class TextHelper
         _ => NumberedIcon(name, 2, color, numberVerticalOffset) ?? NumberedIcon(name, 1, color, numberVerticalOffset) ?? Icon(name, color),
     };
 
-    /// <summary>An icon with its number on it, if the name ends in one of so many digits.</summary>
+    /// <summary>An icon with its number on it, if the name ends in one of this many digits.</summary>
     private static string? NumberedIcon(string name, int digits, string color, int numberVerticalOffset) =>
         name.Length > digits && int.TryParse(name[^digits..], out int number)
             ? $"{Icon(name[..^digits], color)}<space=-0.85em><voffset={numberVerticalOffset}>{number}</voffset>"

@@ -56,7 +56,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
             CancelScheduled(nameof(ShowTooltip));
     }
 
-    /// <summary>For so many seconds no tooltip opens: the player has just chosen something under the pointer.</summary>
+    /// <summary>For this many seconds no tooltip opens: the player has just chosen something under the pointer.</summary>
     public void Suppress(float duration)
     {
         _suppressTimeout = duration;

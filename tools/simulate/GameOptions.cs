@@ -41,7 +41,7 @@ internal sealed class GameOptions
 
     public int Seed { get; }
 
-    /// <summary>After so many games everything has come up once.</summary>
+    /// <summary>After this many games everything has come up once.</summary>
     public int SeriesLength => Math.Max(1, _spirits.Count) * _adversaries.Count * _scenarios.Count;
 
     /// <summary>With all content there is, whether it has rules or not.</summary>

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>A lasting effect gets its icon on lands and panels.</summary>
 public class AddStatusEffectActionView : GameActionView<AddStatusEffectAction>
 {
-    /// <summary>The new icon grows by so much and back.</summary>
+    /// <summary>The new icon grows by this much and back.</summary>
     private const float Bounce = 0.2f;
 
     public override bool ImplementsDidPerformAction => true;

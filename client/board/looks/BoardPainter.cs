@@ -14,7 +14,7 @@ internal sealed class BoardPainter(BoardPlan plan, BoardPalette palette, bool is
     /// <summary>Paint beyond the edge of the board, so that its last pixels aren't mixed with nothing.</summary>
     private const float Margin = 0.1f;
 
-    /// <summary>Neighbours overlap by so much: no gap shows between them.</summary>
+    /// <summary>Neighbours overlap by this much: no gap shows between them.</summary>
     private const float Overlap = 0.06f;
 
     /// <summary>Shadows point away from the light, and are a little longer than they would be.</summary>

@@ -16,7 +16,7 @@ public class BadgeStand : Component, ILateStep
 
     public WorldCanvas Canvas = null!;
 
-    /// <summary>Half the width that so many canvas units had in the world when they covered the most of it.</summary>
+    /// <summary>Half the width that this many canvas units had in the world when they covered the most of it.</summary>
     public float FindReach(float size)
     {
         LateStep();

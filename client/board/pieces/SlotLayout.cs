@@ -17,7 +17,7 @@ public class SlotLayout : Component, ILateStep
 
     private readonly List<PlacementSlot> _used = [];
 
-    /// <summary>For so many slots, with or without badges. None yet: the land has got other rooms.</summary>
+    /// <summary>For this many slots, with or without badges. None yet: the land has got other rooms.</summary>
     private (int Slots, bool Badges)? _measured;
     private int _columns = 1;
     private float _scale = 1;

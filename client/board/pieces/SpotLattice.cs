@@ -22,7 +22,7 @@ internal sealed class SpotLattice
 
     private const float BorderShare = 0.2f;
 
-    /// <summary>A piece that squeezes in may stand so much nearer to the others than rows do.</summary>
+    /// <summary>A piece that squeezes in may stand this much nearer to the others than rows do.</summary>
     private const float Closeness = 0.88f;
 
     /// <summary>Pieces would rather stand side by side than behind each other.</summary>

@@ -24,7 +24,7 @@ public class ElementOptionView : Component, IStep
     public LayoutItem? BodyLayoutElement;
     public float TextWidth;
 
-    /// <summary>Width of the cost for each element that it names. More than so many need a second line.</summary>
+    /// <summary>Width of the cost for each element that it names. More than this many need a second line.</summary>
     public float ElementsWidthFactor;
     public int MostElementsInLine = int.MaxValue;
 

@@ -27,7 +27,7 @@ public class PresencePanel : SpiritSubPanel
     public Button? RepositionButton;
     public Label? RepositionButtonLabel;
 
-    /// <summary>With the number of presence, for spirits that may have only so many.</summary>
+    /// <summary>With the number of presence, for spirits that may have only this many.</summary>
     public Label? HeadingLabel;
 
     private readonly Dictionary<MovePresenceActivation, ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController>>

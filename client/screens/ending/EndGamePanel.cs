@@ -9,7 +9,7 @@ public sealed class EndGamePanel : Component
     public Label ResultLabel = null!;
     public Node SpiritParent = null!;
 
-    /// <summary>Of views for so many spirits.</summary>
+    /// <summary>Of views for this many spirits.</summary>
     public Func<int, Template<EndGameSpiritView>> SpiritPrefab = EndGameTemplate.CreateSpiritTemplate;
 
     public FullCardPanel? FullCardPanel;

@@ -69,7 +69,7 @@ internal sealed class Clip(int length, bool isLoop = false)
         return clip;
     }
 
-    /// <summary>Lets the last quarter, but at most so many samples, die away.</summary>
+    /// <summary>Lets the last quarter, but at most this many samples, die away.</summary>
     public void FadeEnd(int most)
     {
         int fade = Math.Min(length / 4, most);

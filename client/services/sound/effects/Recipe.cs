@@ -31,7 +31,7 @@ internal sealed class Recipe
     /// <summary>Seconds for the room to die away after the last note.</summary>
     public double Tail { get; }
 
-    /// <summary>Asked for again within so many seconds, it gets louder instead of sounding twice.</summary>
+    /// <summary>Asked for again within this many seconds, it gets louder instead of sounding twice.</summary>
     public double Gap { get; }
 
     /// <summary>
