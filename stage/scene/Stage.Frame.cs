@@ -48,9 +48,11 @@ public sealed partial class Stage
     }
 
     /// <summary>The frame up to the point where it is drawn. Whoever paints calls this, <see cref="Draw"/> if something has changed, and then <see cref="EndFrame"/>.</summary>
-    internal void Step(float seconds)
+    /// <param name="seconds">Since the last frame. What moves must not jump after a hold-up, so time stands still for the rest of it.</param>
+    /// <param name="rest">As much of them was a wanted rest, in which nothing moved: that counts in full, or timers would come late.</param>
+    internal void Step(float seconds, float rest = 0)
     {
-        RealDelta = Math.Clamp(seconds, 0, LongestFrame);
+        RealDelta = Math.Clamp(seconds, 0, rest + LongestFrame);
         Delta = RealDelta * TimeScale;
         Now += Delta;
         Frame++;

@@ -222,10 +222,12 @@ public sealed partial class GameWindow : Xna.Game
 
     private void Advance(Stage stage, double seconds)
     {
+        float rest = (float)_untilNext;
+
         // What the player sets off now must not begin with the pause before.
         if (seconds > LongPause && _input.IsWaiting)
         {
-            stage.Step((float)(seconds - Moment));
+            stage.Step((float)(seconds - Moment), rest);
             stage.EndFrame();
             seconds = Moment;
         }
@@ -233,6 +235,6 @@ public sealed partial class GameWindow : Xna.Game
         var window = Window.ClientBounds;
         var pixels = stage.ScreenSize / new Vector2(Math.Max(1, window.Width), Math.Max(1, window.Height));
         _input.Feed(stage, pixels, stage.ScreenSize.Y);
-        stage.Step((float)seconds);
+        stage.Step((float)seconds, rest);
     }
 }

@@ -127,6 +127,24 @@ public sealed class SteadyFrameTests : StageTest
         Assert.False(Stage.HasChanged);
     }
 
+    /// <summary>It sleeps longer than a frame may be held up.</summary>
+    [Fact]
+    public void TimersAreOnTimeWhileTheScreenRests()
+    {
+        const float rest = 0.25f;
+        bool isDue = false;
+        Root.Get<Canvas>()!.Schedule("Timer", 4 * rest, () => isDue = true);
+
+        for (int i = 0; i < 4; i++)
+        {
+            Assert.False(isDue);
+            Stage.Step(rest, rest);
+            Stage.EndFrame();
+        }
+
+        Assert.True(isDue);
+    }
+
     /// <summary>Half the frames will do for them.</summary>
     [Fact]
     public void OnlyWhatGoesOnForEverIsKnownAsAPulse()
