@@ -65,11 +65,11 @@ public sealed class Mixer
 
     public Voice? Play(string item, float volume = 1, float delay = 0, double start = 0, double fadeIn = 0)
     {
+        if (Find(item) is not { } known)
+            return null;
+
         lock (_lock)
         {
-            if (!_items.TryGetValue(item, out var known))
-                return null;
-
             if (delay <= 0 && Recent(known) is { } recent)
             {
                 recent.Volume = MathF.Sqrt(recent.Volume * recent.Volume + volume * volume);
@@ -86,11 +86,11 @@ public sealed class Mixer
     /// <summary>At exactly the frame where 'with' stands. If the item is just fading out in step with it, the fade turns round.</summary>
     public Voice? Join(string item, Voice with, double fadeIn)
     {
+        if (Find(item) is not { } known)
+            return null;
+
         lock (_lock)
         {
-            if (!_items.TryGetValue(item, out var known))
-                return null;
-
             if (_voices.Find(voice => voice.Item == item && voice.IsPlaying && voice.IsFadingOut && voice.IsAt(with.Position)) is { } leaving)
             {
                 leaving.Return(fadeIn);
@@ -103,10 +103,13 @@ public sealed class Mixer
 
     public Voice? PlayAfter(string item, Voice after, double secondsBeforeEnd, float volume = 1, double start = 0)
     {
+        if (Find(item) is not { } known)
+            return null;
+
         lock (_lock)
         {
             long wait = after.IsPlaying ? Math.Max(0, after.Rest - Frames(secondsBeforeEnd)) : 0;
-            return _items.TryGetValue(item, out var known) ? Begin(known, volume, wait, Frames(start), 0, isInStep: !IsStarting(after)) : null;
+            return Begin(known, volume, wait, Frames(start), 0, isInStep: !IsStarting(after));
         }
     }
 
@@ -216,6 +219,18 @@ public sealed class Mixer
             value = MathF.CopySign(untouched + (1 - untouched) * MathF.Tanh((size - untouched) / (1 - untouched)), value);
 
         return (short)(value * Sample.Loudest);
+    }
+
+    /// <summary>Ready to be played. What has to be read from a file is read outside of the lock: the stream must not wait for it.</summary>
+    private SoundItem? Find(string item)
+    {
+        SoundItem? known;
+
+        lock (_lock)
+            known = _items.GetValueOrDefault(item);
+
+        known?.Prepare();
+        return known;
     }
 
     private Voice Begin(SoundItem item, float volume, long wait, long position, double fadeIn, bool isInStep)

@@ -4,7 +4,7 @@ namespace Quillmarsh.Stage;
 public sealed class SoundItem
 {
     private readonly Sample[] _takes;
-    private int _last = -1;
+    private int _next;
 
     public SoundItem(string name, string category, params Sample[] takes)
     {
@@ -14,6 +14,7 @@ public sealed class SoundItem
         Name = name;
         Category = category;
         _takes = takes;
+        _next = Random.Shared.Next(takes.Length);
     }
 
     public string Name { get; }
@@ -32,11 +33,14 @@ public sealed class SoundItem
     /// <summary>By chance, but never the same twice in a row.</summary>
     internal Sample Next()
     {
-        int next = _last < 0 || _takes.Length == 1 ? Random.Shared.Next(_takes.Length) : Random.Shared.Next(_takes.Length - 1);
+        var take = _takes[_next];
 
-        if (_last >= 0 && _takes.Length > 1 && next >= _last)
-            next++;
+        if (_takes.Length > 1)
+            _next = (_next + 1 + Random.Shared.Next(_takes.Length - 1)) % _takes.Length;
 
-        return _takes[_last = next];
+        return take;
     }
+
+    /// <summary>Reads the take that comes next, should it still lie in a file.</summary>
+    internal void Prepare() => _ = _takes[_next].Data;
 }

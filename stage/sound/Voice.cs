@@ -20,7 +20,7 @@ public sealed class Voice
         _item = item;
         _sample = sample;
 
-        // Here and not at the first block: reading a file must not hold up the stream.
+        // Here and not at the first block, which must not wait for a file.
         _data = sample.Data;
         Volume = volume;
     }
