@@ -20,6 +20,9 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
     /// <summary>A title that hangs over by this many units can still be caught.</summary>
     private const int Handhold = 100;
 
+    /// <summary>Of a title at the lower edge, this much has to be seen.</summary>
+    private const int LeastTitle = 20;
+
     /// <summary>As <see cref="ToString"/> wrote it; none if it makes no sense.</summary>
     public static WindowPlace? Parse(string text)
     {
@@ -46,7 +49,7 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
 
         // Its title can be caught: the upper edge lies on a display, and not only by its last corner.
         var title = new Rectangle(last.X + Handhold, last.Y, Math.Max(1, last.Width - 2 * Handhold), 1);
-        var room = rooms.FirstOrDefault(room => room.IntersectsWith(title));
+        var room = rooms.FirstOrDefault(room => room.IntersectsWith(title) && last.Y + LeastTitle <= room.Bottom);
 
         if (room.IsEmpty)
             return InMiddle(rooms[0], Math.Min(last.Width, rooms[0].Width * MostOfTheRoom), last.Width / (float)last.Height) with { IsMaximized = last.IsMaximized, IsFullScreen = last.IsFullScreen };
