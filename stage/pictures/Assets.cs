@@ -26,7 +26,7 @@ public static class Assets
     /// <summary>Paints the picture for its natural size first, large ones on a worker. 'then' may run inside the call.</summary>
     public static Handle LoadSprite(string address, Action<Sprite?> then) => LoadSprite(address, factor: 1, then);
 
-    /// <summary>The same for a picture that will be shown so many times as large.</summary>
+    /// <summary>The same for a picture that will be shown larger by this factor.</summary>
     public static Handle LoadSprite(string address, float factor, Action<Sprite?> then)
     {
         if (Store.Sprite(address) is { } sprite)

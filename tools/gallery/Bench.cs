@@ -75,7 +75,7 @@ internal static class Bench
             times.Add(Stopwatch.GetElapsedTime(begin).TotalMilliseconds);
         }
 
-        Console.WriteLine($"{"gpu that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
+        Console.WriteLine($"{"card that grows",-26} {times.Average(),7:0.00} ms, the longest frame {times.Max():0.0} ms");
     }
 
     private static void MeasureSound()
