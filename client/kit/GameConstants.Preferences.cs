@@ -48,6 +48,8 @@ public static partial class GameConstants
 
     public static PlayerExperienceLevel GetPlayerExperienceLevel() => (PlayerExperienceLevel)TypedPreferences.GetInt(PlayerExperienceLevelKey);
 
+    public static BoardStyle GetBoardStyle() => (BoardStyle)TypedPreferences.GetInt(BoardStyleKey, BoardStyleDefaultValue);
+
     /// <summary>Beginners don't choose new power cards themselves, all others do.</summary>
     public static void SetPlayerExperienceLevel(PlayerExperienceLevel level)
     {

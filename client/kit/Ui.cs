@@ -99,14 +99,33 @@ public static class Ui
     /// <summary>Gives the node itself the look and the work of a button.</summary>
     public static Button MakeButton(this Node node, bool isMain = false)
     {
-        string look = isMain ? "frames/button-primary" : "frames/button-normal", start = isMain ? "frames/button-primary-" : "frames/button-";
-        var face = node.Show(Assets.Sprite(look));
+        var face = node.Show(Assets.Sprite(isMain ? "frames/button-primary" : "frames/button-normal"));
         (face.CatchesPointer, face.HangsOut) = (true, true);
         return node.Add<Button>(b =>
         {
-            (b.Normal, b.Over, b.Pressed) = (face.Sprite, Assets.Sprite(start + "hover"), Assets.Sprite(start + "pressed"));
+            UseLook(b, face, isMain);
             b.Off = Assets.Sprite("frames/button-disabled");
         });
+    }
+
+    /// <summary>A button that stands there already becomes the one that the player probably wants.</summary>
+    public static void MakeMain(this Button button)
+    {
+        var face = button.Node.Get<Image>()!;
+        face.Sprite = Assets.Sprite("frames/button-primary");
+        UseLook(button, face, isMain: true);
+        button.GetLabel().Color = Palette.OnEmber;
+    }
+
+    /// <summary>The words on a button of the usual look.</summary>
+    public static Label GetLabel(this Button button) => button.Node.Children[0].Get<Label>()!;
+
+    /// <summary>A switch for yes or no. It is silent by itself.</summary>
+    public static Toggle Switch(this Node parent, float left, float top)
+    {
+        var face = parent.Image("Switch", "frames/toggle-off", left, top, 72, 40);
+        face.CatchesPointer = true;
+        return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/toggle-on")));
     }
 
     /// <summary>Shows as much of the text as has room.</summary>
@@ -116,6 +135,14 @@ public static class Ui
 
         for (int length = text.Length - 1; length > 0 && label.IsTooLong(); length--)
             label.Text = text[..length].TrimEnd() + "…";
+    }
+
+    private static void UseLook(Button button, Image face, bool isMain)
+    {
+        string start = isMain ? "frames/button-primary-" : "frames/button-";
+        button.Normal = face.Sprite;
+        button.Over = Assets.Sprite(start + "hover");
+        button.Pressed = Assets.Sprite(start + "pressed");
     }
 
     private static bool IsTooLong(this Label label)

@@ -29,4 +29,9 @@ public static class AppScreens
         Scenes.Register(EndGame, EndGameTemplate.Build);
         GameScreenTemplate.Register();
     }
+
+    /// <summary>None while another screen is the active one.</summary>
+    public static T? Find<T>(string name)
+        where T : Component =>
+        Scenes.Active is { } scene && scene.Name == name ? scene.Roots.Select(static root => root.Get<T>()).FirstOrDefault(static screen => screen != null) : null;
 }

@@ -40,6 +40,14 @@ public static class ScreenBuilder
         return frame;
     }
 
+    /// <summary>Leads to the screen before, as the back key does.</summary>
+    public static void AddBackButton(this Node frame, float left, float top, float width, float height, float size = Palette.ButtonText)
+    {
+        var node = frame.Button("Back", left, top, width, height, size: size).Node;
+        node.Add<BackButton>();
+        node.Add<PointerSFX>(s => s.PlayPointerDownEffect = PointerDownEffect.ClickBack);
+    }
+
     /// <summary>With a sound, as every click has one.</summary>
     public static Button OnClick(this Button button, Component target, Action call, PointerDownEffect sound = PointerDownEffect.ClickLight)
     {

@@ -34,14 +34,6 @@ internal static class EndGameTemplate
         screen.FadeImage.Node.SetActive(false);
     }
 
-    public static void MakeMain(Button button)
-    {
-        button.Normal = Assets.Sprite("frames/button-primary");
-        (button.Over, button.Pressed) = (Assets.Sprite("frames/button-primary-hover"), Assets.Sprite("frames/button-primary-pressed"));
-        button.Node.Get<Image>()!.Sprite = button.Normal;
-        button.Node.Children[0].Get<Label>()!.Color = Palette.OnEmber;
-    }
-
     /// <summary>The more spirits, the narrower each.</summary>
     public static Template<EndGameSpiritView> CreateSpiritTemplate(int count) => new("Spirit", root =>
     {

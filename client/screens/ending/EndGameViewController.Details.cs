@@ -88,7 +88,7 @@ public sealed partial class EndGameViewController
 
     private Routine ShowIsland()
     {
-        var style = (BoardStyle)TypedPreferences.GetInt(GameConstants.BoardStyleKey, GameConstants.BoardStyleDefaultValue);
+        var style = GameConstants.GetBoardStyle();
         var island = Assets.Template<IslandView>("IslandView3D")!.Create(Node);
         island.SetRoom(Room);
         bool isThematic = _gameController.IslandController.IsThematic;

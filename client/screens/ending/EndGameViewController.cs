@@ -43,7 +43,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
         LevelUpPanel.SetActive(false);
         LevelUpLabel.Text = "You play as Intermediate from now on. The options lead back.";
-        EndGameTemplate.MakeMain(MainMenuButton);
+        MainMenuButton.MakeMain();
     }
 
     /// <summary>Everything below was left behind by the game: there is no way back but to the menu.</summary>
@@ -94,7 +94,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         // There is always one thing to do next.
         if (isWin && !canRise)
-            EndGameTemplate.MakeMain(MainMenuButton);
+            MainMenuButton.MakeMain();
 
         if (!GameConstants.UseInstantAnimations)
             Fade(FindFadeColor(isWin));

@@ -6,9 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 public static class GameScreen
 {
     /// <summary>None while no game is on the screen.</summary>
-    public static GameViewController? Find() => Scenes.Active is { Name: AppScreens.GameView } scene
-        ? scene.Roots.Select(root => root.Get<GameViewController>()).FirstOrDefault(screen => screen != null)
-        : null;
+    public static GameViewController? Find() => AppScreens.Find<GameViewController>(AppScreens.GameView);
 
     /// <summary>The camera is switched on when all of it stands.</summary>
     public static bool IsIslandSeen(Scene game)

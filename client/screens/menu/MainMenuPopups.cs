@@ -29,7 +29,7 @@ internal static class MainMenuPopups
         menu.AbandonLabel = popup.AddText("", 92, 90);
         popup.AddCloseButton("Keep It", 0, 200, isMain: true);
         var abandon = popup.AddButton("Abandon", 1, 180).OnClick(menu, menu.AbandonContinuePressed, PointerDownEffect.ClickHeavy);
-        abandon.Node.Find("Abandon")!.Get<Label>()!.Color = Color.Mix(Palette.Danger, Color.White, 0.4f);
+        abandon.GetLabel().Color = Color.Mix(Palette.Danger, Color.White, 0.4f);
         menu.AbandonContinuePanel = popup.Root;
     }
 
@@ -38,14 +38,13 @@ internal static class MainMenuPopups
         const float width = 780, height = 430;
         var popup = Popup.Create(canvas, "Welcome to Emberveil", width, height);
         menu.IntroPanel = popup.Root;
-        menu.IntroLevelPanel = popup.Window.Cover("Level");
-        var level = new Popup(popup.Root, menu.IntroLevelPanel);
-        level.Window.Line("How experienced are you? You can change it in the options.", 44, 84, 690, 30, 21, Weight.Regular, Palette.Bone, align: 0);
+        var panel = menu.IntroLevelPanel = popup.Window.Cover("Level");
+        panel.Line("How experienced are you? You can change it in the options.", 44, 84, 690, 30, 21, Weight.Regular, Palette.Bone, align: 0);
 
         for (int i = 0; i < Levels.Length; i++)
         {
             int index = i;
-            var row = level.Window.Box(Levels[i].Name, 44, 138 + i * 84, width - 88, 70);
+            var row = panel.Box(Levels[i].Name, 44, 138 + i * 84, width - 88, 70);
             row.MakeButton().OnClick(menu, () => menu.ExperienceLevelClicked(index));
             row.Line(Levels[i].Name, 28, 0, 200, 70, 23, Weight.SemiBold, Palette.Bone, align: 0);
             row.Line(Levels[i].Text, 230, 0, 430, 70, 19, Weight.Regular, Palette.Mist, align: 0);
@@ -62,7 +61,7 @@ internal static class MainMenuPopups
         var first = AddInstructions(column);
         var main = column.Button("Play Game", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
         menu.IntroProceedButton = main.Node;
-        menu.IntroProceedLabel = main.Node.Find("Play Game")!.Get<Label>()!;
+        menu.IntroProceedLabel = main.GetLabel();
         var second = AddInstructions(column);
         menu.IntroInstructionsLabels = [first, second];
         menu.IntroProceedButtonContainer = column.Box("Others", 0, 0, 692, 60);

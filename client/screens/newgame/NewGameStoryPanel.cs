@@ -108,7 +108,7 @@ public sealed class NewGameStoryPanel : Component
     {
         _numPlayers = button.Node.SiblingIndex + 1;
 
-        if (Content.Spirits.Any(static spirit => DefinitionCache.FindDefinitionByIdentifier<SpiritDefinition>(spirit)!.Complexity > Complexity.Low))
+        if (Content.Spirits.Any(static spirit => NewGameDataContainer.FindComplexity(spirit) > Complexity.Low))
         {
             ShowComplexity();
             return;

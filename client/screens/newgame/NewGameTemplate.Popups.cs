@@ -16,9 +16,6 @@ public static partial class NewGameTemplate
         (GameConstants.UnlimitedUndoKey, "Unlimited Undo", "Every step can be taken back, even after new cards were seen.", "Steps can be taken back until something new is seen."),
     ];
 
-    private static Label AddReducedDifficultyButton(Node panel, float left, float top) =>
-        panel.Button("", left, top, ControlWidth, 46).Node.Line("", 8, 0, ControlWidth - 16, 46, 18, Weight.SemiBold, Palette.Bone);
-
     private static void AddReducedDifficulty(Node canvas, NewGameViewController view)
     {
         var popup = Popup.Create(canvas, "Reduced Difficulty Options", PopupWidth, PopupHeight);
@@ -35,7 +32,8 @@ public static partial class NewGameTemplate
         var row = window.Box(rule.Title, 44, top, PopupWidth - 88, OptionHeight - 10);
         row.Line(rule.Title, 100, 8, 700, 34, 22, Weight.SemiBold, Palette.Bone, align: 0);
         var text = row.Label("Description", 100, 44, PopupWidth - 200, 50, Palette.SmallestRules, Weight.Regular, Palette.Mist);
-        var toggle = AddSwitch(row, 0, 16);
+        var toggle = row.Switch(0, 16);
+        toggle.Node.Add<PointerSFX>();
         return row.Add<NewGameToggle>(t =>
         {
             (t.Toggle, t.DescriptionLabel, t.EnabledText, t.DisabledText) = (toggle, text, rule.On, rule.Off);
@@ -114,13 +112,5 @@ public static partial class NewGameTemplate
         row.SetActive(false);
         row.ToFirst();
         return progression;
-    }
-
-    private static Toggle AddSwitch(Node parent, float left, float top)
-    {
-        var face = parent.Image("Switch", "frames/toggle-off", left, top, 72, 40);
-        face.CatchesPointer = true;
-        face.Node.Add<PointerSFX>();
-        return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/toggle-on")));
     }
 }

@@ -15,8 +15,7 @@ public static partial class NewGameTemplate
 
     public static NewGameViewController Build(Scene scene, NewGameContent content)
     {
-        NewGamePictures.Register();
-        NewGameStoryPictures.Register();
+        RegisterPictures();
         var view = scene.AddScreen<NewGameViewController>();
         var canvas = view.Node;
         (view.Content, view.GraphicRaycaster) = (content, canvas.Get<HitTester>()!);
@@ -36,6 +35,16 @@ public static partial class NewGameTemplate
         AddStory(canvas, view);
         AddFullCard(canvas, view);
         return view;
+    }
+
+    /// <summary>Once for each stage: what is registered again is painted again.</summary>
+    private static void RegisterPictures()
+    {
+        if (Assets.Exists(NewGamePictures.BalancedBackground))
+            return;
+
+        NewGamePictures.Register();
+        NewGameStoryPictures.Register();
     }
 
     private static Node AddPanel(Node frame, string name, float left, float top, float width, float height)
@@ -101,12 +110,12 @@ public static partial class NewGameTemplate
         view.ScenarioCardParent = AddCardPlace(panel, 400, size, "The island as it is");
 
         view.AdversaryLevelButton = panel.Button("", (RightWidth + size.X) / 2 - 126, 116, 118, 40, size: 17).OnClick(view, view.AdversaryLevelClicked);
-        view.AdversaryLevelLabel = view.AdversaryLevelButton.Node.Line("", 8, 0, 102, 40, 17, Weight.SemiBold, Palette.Bone);
+        view.AdversaryLevelLabel = view.AdversaryLevelButton.GetLabel();
 
         view.DifficultyContainer = panel.Box("Difficulty", left, 604, ControlWidth, 50);
         view.DifficultyLabel = view.DifficultyContainer.Line("", 2, 0, ControlWidth, 30, 24, Weight.SemiBold, Palette.Gold, align: 0);
         view.DifficultyMarks = [.. Enumerable.Range(0, DifficultyMarks).Select(i => AddMark(view.DifficultyContainer, i))];
-        view.ReducedDifficultyButtonLabel = AddReducedDifficultyButton(panel, left, 660);
+        view.ReducedDifficultyButtonLabel = panel.Button("", left, 660, ControlWidth, 46, size: 18).GetLabel();
     }
 
     private static Image AddMark(Node parent, int index)
@@ -143,6 +152,6 @@ public static partial class NewGameTemplate
     private static void AddButtons(Node frame, NewGameViewController view)
     {
         frame.Button("Start Game", 1482, 872, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
-        frame.Button("Back", 1482, 992, RightWidth, 56).Node.Add<BackButton>();
+        frame.AddBackButton(1482, 992, RightWidth, 56);
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class NewGameViewController
     /// <summary>None of the given ones. As complex as wished, as far as there are enough; then simpler ones, then any.</summary>
     public List<string> DrawSpirits(int count, Complexity? complexity, IReadOnlyCollection<string> except)
     {
-        var groups = Content.Spirits.Except(except).ToLookup(spirit => complexity == null ? 0 : GetDistance(complexity.Value, FindComplexity(spirit)));
+        var groups = Content.Spirits.Except(except).ToLookup(spirit => complexity == null ? 0 : GetDistance(complexity.Value, NewGameDataContainer.FindComplexity(spirit)));
         List<string> drawn = [];
 
         foreach (var group in groups.OrderBy(static group => group.Key))
@@ -164,8 +164,6 @@ public sealed partial class NewGameViewController
 
     /// <summary>As wished, the next simpler one, any other.</summary>
     private static int GetDistance(Complexity wished, Complexity complexity) => complexity == wished ? 0 : complexity == wished - 1 ? 1 : 2;
-
-    private static Complexity FindComplexity(string spirit) => DefinitionCache.FindDefinitionByIdentifier<SpiritDefinition>(spirit)!.Complexity;
 
     private static void Put(NewGameSpiritItemView spirit, NewGameBoardItemView board)
     {

@@ -28,7 +28,7 @@ public sealed partial class NewGameViewController
         Container.Spirits.AddRange(spirits);
         Log.Debug("Ordered Spirits: " + string.Join(", ", spirits));
         TypedPreferences.SetBool(GameConstants.UsingThematicMapKey, _usingThematicMap);
-        MenuController.PushViewController("Loading");
+        MenuController.PushViewController(AppScreens.Loading);
     }
 
     public static void BounceView(Node t)

@@ -17,7 +17,7 @@ public sealed class BoardLookPreview : Component
         bool isOldChart = GameConstants.IsThematicStyleFromPreferences(IsThematic);
         Caption.Text = isOldChart ? "Old chart" : "Bright shore";
         _painting.Stop();
-        _painting = Start(Paint(isOldChart, (BoardStyle)TypedPreferences.GetInt(GameConstants.BoardStyleKey, GameConstants.BoardStyleDefaultValue)));
+        _painting = Start(Paint(isOldChart, GameConstants.GetBoardStyle()));
     }
 
     /// <summary>The last picture stays until the new one is ready.</summary>

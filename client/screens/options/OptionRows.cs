@@ -29,7 +29,7 @@ internal sealed class OptionRows
     public Toggle AddSwitch(string text, string explanation, string key, bool defaultValue, bool isLogged = false)
     {
         var row = AddRow(text, explanation, explanation.Length > 0 ? 76 : 60);
-        var toggle = AddToggle(row, _width - 72, 4, "frames/toggle-off", "frames/toggle-on", new(72, 40));
+        var toggle = row.Switch(_width - 72, 4);
 
         if (key.Length > 0)
             toggle.Node.Add<OptionsCheckbox>(c => (c.Toggle, c.PreferenceKey, c.DefaultValue, c.LogAnalyticsEvent) = (toggle, key, defaultValue, isLogged));
@@ -46,11 +46,12 @@ internal sealed class OptionRows
         float width = (_width - gap * (choices.Count - 1)) / choices.Count;
         return [.. choices.Select((choice, i) =>
         {
-            var toggle = AddToggle(row, i * (width + gap), 38, "frames/button-normal", "frames/button-pressed", new(width, 46));
+            var face = row.Image(choice, "frames/button-normal", i * (width + gap), 38, width, 46);
+            face.CatchesPointer = true;
+            var toggle = face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/button-pressed")));
             (toggle.Over, toggle.Off, toggle.Group) = (Assets.Sprite("frames/button-hover"), Assets.Sprite("frames/button-disabled"), group);
             toggle.Check = toggle.Node.Cover("Chosen").Show(Assets.Sprite(UiPictures.CellRim));
             toggle.Check.Color = Palette.Gold;
-            toggle.Node.Name = choice;
             var label = toggle.Node.Line(choice, 4, 0, width - 8, 46, 19, Weight.SemiBold, Palette.Bone);
             toggle.Node.Add<ChosenText>(c => (c.Toggle, c.Label) = (toggle, label));
             return toggle;
@@ -102,13 +103,6 @@ internal sealed class OptionRows
             row.Line(explanation, 0, 32, _width - 90, 26, Palette.SmallestRules, Weight.Regular, Palette.Mist, align: 0);
 
         return row;
-    }
-
-    private static Toggle AddToggle(Node row, float left, float top, string off, string on, Vector2 size)
-    {
-        var face = row.Image("Switch", off, left, top, size.X, size.Y);
-        face.CatchesPointer = true;
-        return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite(on)));
     }
 
     private static Button AddArrow(Node row, string name, float left, bool turned)

@@ -27,7 +27,7 @@ internal static class OptionsTemplate
         AddSound(frame);
         AddExperience(frame, options);
         AddPreviews(frame, options);
-        frame.Button("Back", Left, 930, 230, 60, size: 21).Node.Add<BackButton>().Node.Add<PointerSFX>(s => s.PlayPointerDownEffect = PointerDownEffect.ClickBack);
+        frame.AddBackButton(Left, 930, 230, 60, size: 21);
     }
 
     private static void AddDisplay(Node frame, OptionsViewController options)
@@ -58,7 +58,7 @@ internal static class OptionsTemplate
         var rows = new OptionRows(frame, "Game", Middle, Top, Width, UpperHeight, spacing: -4);
         options.EnableAnimationsToggle = rows.AddSwitch(
             "Animations", "Off: everything stands in its end state", GameConstants.EnableAnimationsKey, GameConstants.EnableAnimationsDefaultValue, isLogged: true);
-        var cards = rows.AddSlider(
+        rows.AddSlider(
             "Full cards stay",
             GameConstants.FullCardDurationKey,
             GameConstants.FullCardDurationDefaultValue,
@@ -92,8 +92,7 @@ internal static class OptionsTemplate
     {
         var panel = frame.Image("Experience", "frames/panel-ink", Right, Top + SoundHeight + 18, Width, UpperHeight - SoundHeight - 18).Node;
         panel.Line("Your experience", 34, 16, 220, 48, 21, Weight.Medium, Palette.Bone, align: 0);
-        var button = panel.Button("Level", Width - 234, 16, 200, 48).OnClick(options, options.ExperienceLevelClicked);
-        options.ExperienceLevelButtonLabel = button.Node.Find("Level")!.Get<Label>()!;
+        options.ExperienceLevelButtonLabel = panel.Button("Level", Width - 234, 16, 200, 48).OnClick(options, options.ExperienceLevelClicked).GetLabel();
         var text = options.ExperienceLevelDescriptionLabel = panel.Label("Text", 34, 72, Width - 68, 72, Palette.SmallestRules, color: Palette.Mist);
         (text.Leading, text.MinimumSize) = (1.3f, 16);
     }

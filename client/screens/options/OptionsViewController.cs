@@ -30,10 +30,6 @@ public sealed partial class OptionsViewController : ViewController, IStep
 
     public BoardLookPreview[] Previews = [];
 
-    private static MainMenuViewController? MainMenu => Scenes.Active is { Name: AppScreens.MainMenu } scene
-        ? scene.Roots.Select(root => root.Get<MainMenuViewController>()).FirstOrDefault(menu => menu != null)
-        : null;
-
     private static bool UsesThematicMap => TypedPreferences.GetBool(GameConstants.UsingThematicMapKey);
 
     public void BoardStyleClicked(int index)
@@ -56,7 +52,7 @@ public sealed partial class OptionsViewController : ViewController, IStep
 
     public void AllAnimationsToggled()
     {
-        MainMenu?.UpdateAnimationsEnabled(EnableAnimationsToggle.IsOn);
+        AppScreens.Find<MainMenuViewController>(AppScreens.MainMenu)?.UpdateAnimationsEnabled(EnableAnimationsToggle.IsOn);
         ShowAnimationRows();
     }
 
@@ -75,7 +71,7 @@ public sealed partial class OptionsViewController : ViewController, IStep
         Log.Debug($"Current resolution: {DescribeSize(CurrentSize)}");
         Log.Debug($"Available resolutions: {string.Join(", ", AvailableSizes.Select(DescribeSize))}");
         ShowExperienceLevel();
-        int style = TypedPreferences.GetInt(GameConstants.BoardStyleKey, GameConstants.BoardStyleDefaultValue);
+        int style = (int)GameConstants.GetBoardStyle();
 
         for (int i = 0; i < BoardStyleToggles.Length; i++)
         {
@@ -99,8 +95,7 @@ public sealed partial class OptionsViewController : ViewController, IStep
     private void ShowBoardLooks()
     {
         ShowPreviews();
-        var style = (BoardStyle)TypedPreferences.GetInt(GameConstants.BoardStyleKey, GameConstants.BoardStyleDefaultValue);
-        GameScreen.Find()?.UpdateBoardStyleFromOptions(style, (UsesThematicMap ? AlternateThematicMapToggle : AlternateBalancedMapToggle).IsOn);
+        GameScreen.Find()?.UpdateBoardStyleFromOptions(GameConstants.GetBoardStyle(), (UsesThematicMap ? AlternateThematicMapToggle : AlternateBalancedMapToggle).IsOn);
     }
 
     private void ShowPreviews()

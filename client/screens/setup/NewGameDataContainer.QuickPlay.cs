@@ -70,6 +70,8 @@ public sealed partial class NewGameDataContainer
         UseBoards(balancedBoards, layout, isThematic: false);
     }
 
+    internal static Complexity FindComplexity(string spirit) => DefinitionCache.FindDefinitionByIdentifier<SpiritDefinition>(spirit)!.Complexity;
+
     /// <summary>None more complex than allowed, as long as there are enough of those.</summary>
     private static IEnumerable<string> DrawSpirits(int count, Complexity maxComplexity, GameRandom random)
     {
@@ -77,8 +79,6 @@ public sealed partial class NewGameDataContainer
         var drawn = fitting.TakeRandom(Math.Min(count, fitting.Count), random);
         return [.. drawn, .. GameConstants.AvailableSpirits.Except(fitting).OrderBy(FindComplexity).Take(count - drawn.Count)];
     }
-
-    private static Complexity FindComplexity(string spirit) => DefinitionCache.FindDefinitionByIdentifier<SpiritDefinition>(spirit)!.Complexity;
 
     private (int Difficulty, bool IsThematic) DrawDifficulty(int maxDifficulty, GameRandom random)
     {

@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>
-/// How balanced boards lie together: what a board touches, where a dragged one would come to lie, how it turns, whether it may leave.
+/// How balanced boards lie together: what a board touches, where a dragged one would come to lie, how it turns.
 /// It knows no views. Sides are named by their board and number, such as "A1"; a layout is a list of sides that lie against each other.
 /// </summary>
 /// <param name="join">How a second board lies to a first one when these sides of theirs touch: its place in the first one's frame, and its turn.</param>
@@ -84,18 +84,6 @@ public sealed partial class IslandGeometry(Func<int, int, (Vector2 Offset, float
             }
 
         return sorted;
-    }
-
-    /// <summary>Whether the rest stays in one piece without the board.</summary>
-    public static bool CanLeave(string board, IReadOnlyList<(string First, string Second)> layout)
-    {
-        var neighbours = FindLinks(board, layout).Select(link => FindBoard(link.Second)).Distinct().ToList();
-        var reached = neighbours.Take(1).ToList();
-
-        for (int i = 0; i < reached.Count; i++)
-            reached.AddRange(FindLinks(reached[i], layout).Select(link => FindBoard(link.Second)).Distinct().Where(next => next != board && !reached.Contains(next)).ToList());
-
-        return neighbours.TrueForAll(reached.Contains);
     }
 
     /// <summary>The links of a board, its own side first.</summary>

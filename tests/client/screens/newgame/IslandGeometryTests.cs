@@ -46,7 +46,8 @@ public sealed class IslandGeometryTests
 
             var others = island.Where(other => other != board).ToList();
 
-            if (!IslandGeometry.CanLeave(board.Name, layout))
+            // Nobody can take a board that holds others together.
+            if (Geometry.Arrange([.. others.Select(other => other.Name)], [.. layout.Where(pair => pair.First[..^1] != board.Name && pair.Second[..^1] != board.Name)]).Count < others.Count)
                 continue;
 
             for (int x = -12; x <= 12; x++)
