@@ -15,6 +15,9 @@ internal static class NewGamePictures
     public const string Tiles = "newgame-tiles";
     public const string TileRim = "newgame/tile-rim", TileShade = "newgame/tile-shade";
 
+    /// <summary>Behind a picture: until it is painted, nothing shines through its tile.</summary>
+    public const string TileGround = "newgame/tile-ground";
+
     /// <summary>White, to be tinted: the line around a round picture, the light along a side, and the place of a board.</summary>
     public const string MedalRim = "newgame/medal-rim", SideLight = "newgame/side";
     public const string TurnSign = "newgame/turn", WhiteDot = "newgame/dot", DifficultyMark = "newgame/mark";
@@ -42,6 +45,7 @@ internal static class NewGamePictures
         AddBackground(ThematicBackground, "gold ocean - ember 50 6 motes", new(0x1C, 0x14, 0x10, 150));
         Assets.AddPicture(TileRim, new(64), canvas => Stroke(canvas, new(TileCorner, TileCorner), 64, 3), border: TileCorner + 4);
         Assets.AddPicture(TileShade, TileSize, PaintShade);
+        Assets.AddPicture(TileGround, TileSize, PaintGround);
         Assets.AddPicture(MedalRim, new(MedalSide + 10), PaintMedalRim);
         Assets.AddPicture(SideLight, new(220, 40), PaintSideLight, PictureKind.Soft);
         Assets.AddPicture(TurnSign, new(32), PaintTurnSign);
@@ -89,6 +93,13 @@ internal static class NewGamePictures
         using var path = new Leaf(TileCorner, TileCorner).ToPath(SKRect.Create(TileSize.X, TileSize.Y));
         canvas.ClipPath(path, antialias: true);
         CardPictures.Paint(canvas, scene, TileSize);
+    }
+
+    private static void PaintGround(SKCanvas canvas)
+    {
+        // A little smaller than the picture, so that no dark line shows around it.
+        using var path = new Leaf(TileCorner, TileCorner).ToPath(SKRect.Create(1, 1, TileSize.X - 2, TileSize.Y - 2));
+        new GroundBrush(canvas).Fill(path, Palette.Deep);
     }
 
     /// <summary>Dark at the foot, where the name stands.</summary>

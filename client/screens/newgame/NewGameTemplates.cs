@@ -58,6 +58,7 @@ internal static class NewGameTemplates
         view.ShowFullSpirit = root.Add<ShowFullSpirit>(full => full.AllowLeftClick = true);
         view.Tile = root.Cover("Tile");
         view.MainImageAtlas = Assets.Atlas(NewGamePictures.Tiles);
+        view.Tile.Cover("Ground").Show(Assets.Sprite(NewGamePictures.TileGround));
         view.MainImage = view.Tile.Cover("Art").Show(null);
         view.MainImage.CatchesPointer = true;
         view.Tile.Cover("Shade").Show(Assets.Sprite(NewGamePictures.TileShade));
