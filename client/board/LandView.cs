@@ -186,22 +186,6 @@ public abstract partial class LandView : LocationView
         slot?.UpdateCountLabel();
     }
 
-    /// <summary>Exactly the pieces of the land, whatever was shown until now, and its badge.</summary>
-    public void ShowPiecesAsTheyAre()
-    {
-        var pieces = Land.AllPieceControllers.Where(PieceViewFactory.HasView).ToList();
-
-        foreach (var view in _pieceViews.Values.Where(view => !pieces.Contains(view.Piece)).ToList())
-            TakeAwayPieceView(view);
-
-        foreach (var piece in pieces)
-            if (FindPieceView(piece) == null)
-                AddPiece(piece, updateCountLabel: true);
-
-        UpdateAllPieceViews();
-        UpdateDefendIndicator();
-    }
-
     public virtual void UpdateAllPieceViews()
     {
         foreach (var view in _pieceViews.Values)

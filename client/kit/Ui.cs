@@ -46,6 +46,23 @@ public static class Ui
         return label;
     }
 
+    /// <summary>Nothing on the node and below it catches the pointer any longer.</summary>
+    public static void LetPointerPass(this Node node)
+    {
+        var graphics = new List<Graphic>();
+        node.GetInChildren(graphics, inactive: true);
+        graphics.ForEach(static graphic => graphic.CatchesPointer = false);
+    }
+
+    /// <summary>The tooltip opens while the pointer rests on its owner: above everything but messages, and the pointer goes through it.</summary>
+    public static TooltipHelper AddTooltip(this Node owner, Node tooltip)
+    {
+        tooltip.SetActive(false);
+        tooltip.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Order) = (true, GameConstants.TooltipDepth));
+        tooltip.Add<CanvasGroup>(group => group.BlocksPointer = false);
+        return owner.Add<TooltipHelper>(helper => helper.Tooltip = tooltip);
+    }
+
     /// <summary>The ground of what opens over other texts: nothing may shine through. It catches the pointer.</summary>
     public static void DenseGround(this Node parent, string address)
     {

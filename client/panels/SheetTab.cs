@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -15,7 +16,8 @@ public class SheetTab : BaseView
 
     private static readonly Color Closed = Color.Hex("1A3A44");
 
-    private (bool IsOpen, bool IsCalling)? _shown;
+    /// <summary>The large panel may turn to another spirit while the sheet is open.</summary>
+    private (SpiritController? Spirit, bool IsOpen, bool IsCalling)? _shown;
 
     public void Clicked()
     {
@@ -27,20 +29,20 @@ public class SheetTab : BaseView
     public override void Step()
     {
         base.Step();
-        var state = (Sheet.IsShowing, !Sheet.IsShowing && Sheet.IsAsking);
+        var state = (Sheet.SpiritController, Sheet.IsShowing, !Sheet.IsShowing && Sheet.IsAsking);
 
         if (_shown != state)
             Show(state);
     }
 
-    private void Show((bool IsOpen, bool IsCalling) state)
+    private void Show((SpiritController? Spirit, bool IsOpen, bool IsCalling) state)
     {
         _shown = state;
         SetHighlighted(state.IsCalling);
 
         if (OpenSprite == null)
         {
-            Ground.Color = state.IsOpen ? Color.Mix(Palette.OfSpirit(Sheet.SpiritController?.Identifier), Palette.Ink, 0.5f) : Closed;
+            Ground.Color = state.IsOpen ? Color.Mix(Palette.OfSpirit(state.Spirit?.Identifier), Palette.Ink, 0.5f) : Closed;
             return;
         }
 

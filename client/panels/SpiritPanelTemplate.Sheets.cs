@@ -6,8 +6,6 @@ namespace Quillmarsh.Emberveil.View;
 // Growth, presence and special rules, and the tabs that open them.
 public static partial class SpiritPanelTemplate
 {
-    private static readonly Color SheetGround = Color.Hex("0D262F");
-
     /// <summary>One of them is always open, below its tab.</summary>
     private static void AddOpenSheets(Node body, SpiritView view, float left, float width)
     {
@@ -60,13 +58,13 @@ public static partial class SpiritPanelTemplate
         AddSheetGround(root, view);
         view.SpecialRulesLabel = root.Label("Text", 24, 12, width - 48, height - 24, Palette.Rules);
         (view.SpecialRulesLabel.MinimumSize, view.SpecialRulesLabel.Alignment, view.SpecialRulesLabel.Leading) = (Palette.Caption, new(0, 0.5f), 1.3f);
-        return root.Add<SpiritSubPanel>();
+        return view.RulesPanel = root.Add<SpiritSubPanel>();
     }
 
     private static void AddSheetGround(Node sheet, SpiritView view)
     {
         var ground = sheet.Cover("Sheet").Show(Assets.Sprite(UiPictures.CellForm));
-        (ground.Color, ground.CatchesPointer) = (SheetGround.WithAlpha(0.97f), true);
+        (ground.Color, ground.CatchesPointer) = (PresenceTemplates.SheetGround.WithAlpha(0.97f), true);
         var rim = ground.Node.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim));
         rim.Color = Color.White.WithAlpha(0.7f);
         view.SpiritColorGraphics = [.. view.SpiritColorGraphics, rim];

@@ -20,6 +20,7 @@ public partial class SpiritView
     public ElementIndicator[] ElementIndicators = [];
     public GrowthPanel? GrowthPanel;
     public PresencePanel? PresencePanel;
+    public SpiritSubPanel? RulesPanel;
 
     /// <summary>Growth, presence and rules where they share one place.</summary>
     public SpiritSheets? Sheets;
@@ -54,6 +55,7 @@ public partial class SpiritView
         ConfigureLocations(spirit, fullCardPanel, showHand);
         GrowthPanel?.Configure(spirit);
         PresencePanel?.Configure(spirit);
+        RulesPanel?.Configure(spirit);
         Sheets?.Reset();
 
         foreach (var indicator in ElementIndicators)

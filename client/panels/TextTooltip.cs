@@ -5,8 +5,6 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>A few words that appear while the pointer rests on a part of the screen. They are written only when they are read.</summary>
 public class TextTooltip : Component, IStep
 {
-    private const int AboveEverything = 100;
-
     /// <summary>After a click, for something may have opened in its place.</summary>
     private const float PauseAfterClick = 1.5f;
     private const float Width = 340, Edge = 20, Gap = 12;
@@ -20,11 +18,9 @@ public class TextTooltip : Component, IStep
     public static TextTooltip Add(Node owner, Func<(string Title, string Text)> describe)
     {
         var root = Node.Ui("Tooltip", owner);
-        root.SetActive(false);
+        owner.AddTooltip(root);
         root.Rect!.SizeDelta = new(Width, 0);
         root.HangOn(below: false, Gap);
-        root.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Order) = (true, AboveEverything));
-        root.Add<CanvasGroup>(group => group.BlocksPointer = false);
         root.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding, column.Spacing) = (true, new(Edge, 16, Edge, 18), 6));
         root.DenseGround("frames/tooltip");
         var view = root.Add<TextTooltip>();
@@ -32,7 +28,6 @@ public class TextTooltip : Component, IStep
         view.TitleLabel = root.Label("Title", 0, 0, Width - 2 * Edge, 26, Palette.Rules, Weight.SemiBold);
         view.BodyLabel = root.Label("Text", 0, 0, Width - 2 * Edge, 26, Palette.SmallestRules, color: Palette.Mist);
         view.BodyLabel.Leading = 1.35f;
-        owner.Add<TooltipHelper>(helper => helper.Tooltip = root);
         return view;
     }
 

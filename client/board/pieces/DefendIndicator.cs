@@ -8,11 +8,9 @@ public class DefendIndicator : BaseView
 {
     public Node DefendObject = null!;
     public Label? DefendLabel;
-
-    /// <summary>A hidden one is free. More effects than icons are not shown.</summary>
     public EffectIndicator[] EffectIndicators = [];
 
-    private readonly Dictionary<BaseController, EffectIndicator> _effectIndicators = [];
+    private readonly EffectIcons _effectIcons = new();
 
     public void ShowDefense(int amount)
     {
@@ -32,39 +30,13 @@ public class DefendIndicator : BaseView
         return shown;
     }
 
-    /// <summary>Several effects of one power share its icon.</summary>
     public void ShowStatusEffect(StatusEffectController effect, PowerView? sourcePowerView)
     {
         Log.Debug("ShowStatusEffect: " + effect);
-        var shared = sourcePowerView == null ? null : Array.Find(EffectIndicators, icon => icon.SourcePowerView?.Power == sourcePowerView.Power);
-
-        if ((shared ?? FindFreeIcon()) is not { } indicator)
-            return;
-
-        indicator.Node.SetActive(true);
-        indicator.Configure(effect, sourcePowerView);
-        _effectIndicators[effect] = indicator;
+        _effectIcons.Show(effect, sourcePowerView, EffectIndicators);
     }
 
-    public void ShowScenarioEffect(ScenarioController scenario)
-    {
-        if (FindFreeIcon() is not { } indicator)
-            return;
+    public void ShowScenarioEffect(ScenarioController scenario) => _effectIcons.Show(scenario, EffectIndicators);
 
-        indicator.Node.SetActive(true);
-        indicator.Configure(scenario);
-        _effectIndicators[scenario] = indicator;
-    }
-
-    public void HideStatusEffect(StatusEffectController effect)
-    {
-        // The icon stays as long as another effect of the same power needs it.
-        if (!_effectIndicators.Remove(effect, out var indicator) || _effectIndicators.ContainsValue(indicator))
-            return;
-
-        indicator.Cleanup();
-        indicator.Node.SetActive(false);
-    }
-
-    private EffectIndicator? FindFreeIcon() => Array.Find(EffectIndicators, icon => !icon.Node.IsActive);
+    public void HideStatusEffect(StatusEffectController effect) => _effectIcons.Hide(effect);
 }

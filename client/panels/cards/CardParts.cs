@@ -5,9 +5,6 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>What the templates of all cards have in common.</summary>
 internal static class CardParts
 {
-    /// <summary>Above everything but messages, wherever the card lies.</summary>
-    public const int TooltipSorting = 100;
-
     /// <summary>Below, the name of the small card stays free.</summary>
     private const float GapAbove = 14, GapBelow = 40;
     private const float TooltipScale = 0.88f;
@@ -64,13 +61,10 @@ internal static class CardParts
     public static void AddTooltip(Node root, CardView view, bool isAbove)
     {
         var tooltip = Place("Tooltip", !isAbove);
-        tooltip.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, TooltipSorting));
-        tooltip.Add<CanvasGroup>(g => g.BlocksPointer = false);
-        tooltip.SetActive(false);
+        root.AddTooltip(tooltip).OnShow += view.UpdateToolTipLocation;
         view.Tooltip = tooltip.Add<CardViewTooltip>(t => t.FullCardScaleFactor = TooltipScale);
         view.BottomTooltipLocation = Place("Tooltip Below", below: true);
         view.TopTooltipLocation = Place("Tooltip Above", below: false);
-        root.Add<TooltipHelper>(h => h.Tooltip = tooltip).OnShow += view.UpdateToolTipLocation;
 
         Node Place(string name, bool below)
         {

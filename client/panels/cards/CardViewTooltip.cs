@@ -31,7 +31,7 @@ public class CardViewTooltip : Component, IStep
             return;
 
         Straighten();
-        _fullView = CardViewFactory.CreateCardView(_card, CardViewFactory.CardViewType.FullCardFront, Node, static _ => { });
+        _fullView = CardViewFactory.CreateCardView(_card, CardViewFactory.CardViewType.FullCardFront, Node);
 
         if (_fullView == null)
             return;

@@ -90,11 +90,8 @@ internal static class PowerCardTemplates
         view.TooltipPowerView = AimedPowerPanel.CreateFramed(root);
         var tooltip = view.TooltipPowerView.Node;
         tooltip.LocalScale = new(scale);
-        tooltip.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, CardParts.TooltipSorting));
-        tooltip.Add<CanvasGroup>(g => g.BlocksPointer = false);
-        tooltip.SetActive(false);
         (view.BottomTooltipLocation, view.TopTooltipLocation) = (Place(below: true), Place(below: false));
-        root.Add<TooltipHelper>(h => h.Tooltip = tooltip).OnShow += view.UpdateToolTipLocation;
+        root.AddTooltip(tooltip).OnShow += view.UpdateToolTipLocation;
 
         Node Place(bool below)
         {

@@ -34,9 +34,7 @@ public class AddCardViewHere : Component
         if (ShowHighlight)
             view.SetHighlighted(true, HighlightIndex);
 
-        var graphics = new List<Graphic>();
-        view.Node.GetInChildren(graphics, inactive: true);
-        graphics.ForEach(static graphic => graphic.CatchesPointer = false);
+        view.Node.LetPointerPass();
     }
 
     protected override void OnStarted()

@@ -41,8 +41,8 @@ public partial class FullCardPanel
             return;
 
         _showingHand = !_showingHand;
-        ShowHandButton?.Interactable = false;
         UpdateButtons();
+        ShowHandButton?.Interactable = false;
         LetPointerThrough(view.HandView, passes: !_showingHand);
         view.HandView?.Fade(_showingHand ? 1 : 0, GameConstants.GetAnimationDuration(HandMoveDuration));
         view.Node.MoveTo(new(_showingHand ? SpiritViewHandModeOffset : SpiritViewOffset, 0), GameConstants.GetAnimationDuration(HandMoveDuration)).Then(() =>

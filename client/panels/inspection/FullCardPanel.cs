@@ -78,7 +78,7 @@ public partial class FullCardPanel : BlockingPanel
         view.Node.LocalScale *= (board.IsThematic ? ThematicBoardScale : 1) * (IsUpright(rotation) ? UprightBoardScale : 1);
         view.Fade(0, 0);
         view.Configure(board);
-        LetPointerPass(view.Node);
+        view.Node.LetPointerPass();
         UpdateButtons();
 
         // Closed or replaced meanwhile, it is gone.
@@ -101,7 +101,7 @@ public partial class FullCardPanel : BlockingPanel
         var type = showFront ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
 
         // The words are there at once, the picture as soon as it is painted.
-        var view = CardViewFactory.CreateCardView(card, type, Place, static _ => { });
+        var view = CardViewFactory.CreateCardView(card, type, Place);
 
         if (view == null)
             return null;
@@ -157,12 +157,5 @@ public partial class FullCardPanel : BlockingPanel
         var right = Vector3.Transform(Vector3.UnitX, rotation);
         float degrees = (MathF.Atan2(right.Y, right.X) * 180 / MathF.PI + 360) % 360;
         return degrees is > 21 and < 98 or > 201 and < 285;
-    }
-
-    private static void LetPointerPass(Node node)
-    {
-        var graphics = new List<Graphic>();
-        node.GetInChildren(graphics, inactive: true);
-        graphics.ForEach(static graphic => graphic.CatchesPointer = false);
     }
 }

@@ -9,13 +9,14 @@ internal static class PresenceTemplates
 {
     public const float NodeSide = 54;
 
+    /// <summary>Of all sheets that may lie over cards.</summary>
+    public static readonly Color SheetGround = Color.Hex("0D262F");
+
     /// <summary>Presence on a track, as large as its space allows.</summary>
     private const float PresenceScale = 0.84f;
     private const float PresenceHeight = 11;
 
     private const float NarrowestNames = 700;
-
-    private static readonly Color SheetGround = Color.Hex("0D262F");
 
     private static readonly Template<PresenceTrackNodeView> Space = new("Space", root =>
     {
@@ -177,16 +178,12 @@ internal static class PresenceTemplates
     /// <summary>What the space gives, in words.</summary>
     private static Label AddTooltip(Node root)
     {
-        const int aboveEverything = 100;
         const float width = 170, height = 66;
         var tooltip = Node.Ui("Tooltip", root);
         tooltip.Rect!.SetSize(width, height);
         tooltip.HangOn(below: true, gap: 4);
-        tooltip.Add<Canvas>(c => (c.OverridesOrder, c.Order) = (true, aboveEverything));
-        tooltip.Add<CanvasGroup>(g => g.BlocksPointer = false);
         tooltip.Show(Assets.Sprite("frames/tooltip"));
-        tooltip.SetActive(false);
-        root.Add<TooltipHelper>(h => h.Tooltip = tooltip);
+        root.AddTooltip(tooltip);
         return tooltip.Cover("Text", 6).Add<Label>(label =>
         {
             (label.Size, label.MinimumSize, label.Leading, label.Alignment, label.CatchesPointer) = (17, Palette.Caption, 1.15f, new(0.5f), false);

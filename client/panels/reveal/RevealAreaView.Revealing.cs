@@ -7,9 +7,6 @@ namespace Quillmarsh.Emberveil.View;
 // Cards fly in from their deck and turn over, one after the other.
 public partial class RevealAreaView
 {
-    private const float ShrunkScale = 0.18f;
-    private const int TurningSorting = 3;
-
     public Routine RevealCardsAnimated(IEnumerable<CardController> cards, SpiritController spirit, LocationView? originLocationView)
     {
         Log.Debug("RevealCardsAnimated: " + originLocationView?.Node.Name);
@@ -66,11 +63,11 @@ public partial class RevealAreaView
             yield return GameViewController.IntentManager!.Start(Fly(small, place, view));
 
         view.Fade(1, 0);
-        view.Node.LocalScale = new(ShrunkScale);
+        view.Node.LocalScale = new(TemporaryFullCardPanel.ShrunkScale);
         view.Node.LocalEuler = new(0, 90, 0);
 
         if (Node.IsActiveInScene)
-            view.SetInFront(true, TurningSorting, useGraphicRaycaster: true);
+            view.SetInFront(true, TemporaryFullCardPanel.TurningSorting, useGraphicRaycaster: true);
 
         view.Node.ScaleTo(container.CardScale, half);
         view.Node.MoveToWorld(place, half).With(Ease.CubicOut);
@@ -90,7 +87,7 @@ public partial class RevealAreaView
             small.IgnoreLayout(true);
             yield return null;
 
-            small.SetInFront(true, TurningSorting);
+            small.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
             small.Node.MoveToWorld(place, half).With(Ease.CubicIn);
             small.Node.TurnToEuler(new(0, -90, 0), quarter).With(Ease.CubicIn);
             EffectsHelper.PlayEffect(GameConstants.EffectCardReveal);

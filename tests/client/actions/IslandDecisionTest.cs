@@ -21,9 +21,11 @@ public abstract class IslandDecisionTest : GameScreenTest
         var pieces = types.Select(type => Rules.CreateIslandPiece(type)!).ToArray();
 
         foreach (var piece in pieces)
+        {
             Land(land).Location.AddPiece(piece.Piece);
+            Screen.IslandView!.AddPiece(piece, Land(land), updateCountLabel: true);
+        }
 
-        Screen.IslandView!.FindLandView(Land(land))!.ShowPiecesAsTheyAre();
         return pieces;
     }
 

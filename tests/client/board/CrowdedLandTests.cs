@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
+using static Quillmarsh.Emberveil.Tests.Client.PieceSight;
 
 namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
 
@@ -143,12 +144,4 @@ public sealed class CrowdedLandTests : IslandTest
         land.Node.GetInChildren(views);
         return views;
     }
-
-    private static float FindHidden(PieceView one, PieceView other)
-    {
-        float scale = one.Node.Parent!.LocalScale.X;
-        return PieceSilhouette.FindHidden(PieceSilhouette.Of(one.Piece), Flat(one) / scale, PieceSilhouette.Of(other.Piece), Flat(other) / scale);
-    }
-
-    private static Vector2 Flat(PieceView view) => new(view.Node.Position.X, view.Node.Position.Y);
 }

@@ -65,6 +65,37 @@ public sealed class SpiritSheetTests : ViewTest
         Assert.True(second.GrowthPanel.Node.IsActive);
     }
 
+    /// <summary>The large panel changes its spirit, and a sheet of it is open before and afterwards.</summary>
+    [Fact]
+    public void AnOpenTabWearsTheColourOfItsSpirit()
+    {
+        var view = SpiritPanelTemplate.CreateFocused(Root, count: 2);
+
+        foreach (var sheet in view.Sheets!.Sheets)
+            foreach (var spirit in _game.SpiritControllers)
+            {
+                view.Configure(spirit, null);
+                sheet.Show(true, animated: false);
+                Frame();
+                Assert.Equal(Color.Mix(Palette.OfSpirit(spirit.Identifier), Palette.Ink, 0.5f), sheet.RestoreButton!.Node.Get<SheetTab>()!.Ground.Color);
+            }
+    }
+
+    /// <summary>Who clicks twice sees the hand nevertheless.</summary>
+    [Fact]
+    public void TheButtonOfTheHandWaitsUntilThePanelHasMoved()
+    {
+        var panel = FullCardTemplate.Create(Root, screen: null);
+        panel.Node.SetActive(true);
+        panel.ShowSpirit(_game.SpiritControllers[0], showFront: true, contextSpirits: null);
+        Frame();
+        var place = Camera.Interface.ToScreen(panel.ShowHandButton!.Node.Position);
+        Player.Click(place);
+        Player.Click(place);
+        Wait(1);
+        Assert.Equal("Show Spirit Panel", panel.ShowHandButtonLabel!.Text);
+    }
+
     [Theory]
     [InlineData("RiverSurgesInSunlight", "1234567|1234567")]
     [InlineData("VitalStrengthOfTheEarth", "123456|123456")]

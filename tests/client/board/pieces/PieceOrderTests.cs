@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
+using static Quillmarsh.Emberveil.Tests.Client.PieceSight;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
 
@@ -38,13 +39,4 @@ public sealed class PieceOrderTests : PieceTest
             foreach (var other in pieces.TakeWhile(other => other != one))
                 Assert.True(FindHidden(one, other) < MostHidden, $"{one.Piece} and {other.Piece} hide each other on {land.Land} with {pieces.Count} pieces.");
     }
-
-    private static float FindHidden(PieceView one, PieceView other)
-    {
-        float scale = one.Node.Parent!.LocalScale.X;
-        return one.FindPlacement() == other.FindPlacement() ? 0
-            : PieceSilhouette.FindHidden(PieceSilhouette.Of(one.Piece), Flat(one) / scale, PieceSilhouette.Of(other.Piece), Flat(other) / scale);
-    }
-
-    private static Vector2 Flat(PieceView view) => new(view.Node.Position.X, view.Node.Position.Y);
 }
