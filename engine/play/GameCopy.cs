@@ -104,7 +104,7 @@ public sealed class GameCopy
         var copied = (IDictionary)Activator.CreateInstance(map.GetType())!;
 
         foreach (DictionaryEntry entry in map)
-            copied.Add(CopyUnlessShared(entry.Key)!, entry.Value);
+            copied.Add(CopyUnlessShared(entry.Key)!, CopyUnlessShared(entry.Value));
 
         return copied;
     }

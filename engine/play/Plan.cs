@@ -10,7 +10,7 @@ public sealed class Plan
 {
     private readonly int _seed;
 
-    /// <summary>Each draws so many percent of the attractions anew.</summary>
+    /// <summary>Each draws this percentage of the attractions anew.</summary>
     private readonly List<(int Seed, int Percent)> _changes;
 
     public Plan(int seed)

@@ -29,7 +29,9 @@ internal sealed class TurnPlanner(Game game)
             if (value <= most)
                 continue;
 
-            (best, most, decisions) = (next, value, nextDecisions);
+            best = next;
+            most = value;
+            decisions = nextDecisions;
         }
 
         return best;

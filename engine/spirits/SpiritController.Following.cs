@@ -74,17 +74,7 @@ public abstract partial class SpiritController
     protected IEnumerable<PresenceController> GetOwnPresence(LandController land) =>
         land.PresenceControllersInPlay.Where(presence => presence.OwnerSpiritController == this);
 
-    private static IEnumerable<(LandController From, LandController To)> GetMovementsBetweenLands(GameAction action, Func<PieceController, bool> pieceCriteria)
-    {
-        IEnumerable<(PieceController Piece, LocationController? From, LocationController? To)> movements = action switch
-        {
-            MovePieceAction move => [(move.PieceBeingMoved, move.FromLocationController, move.ToLocationController)],
-            MovePiecesAction moves => moves.PieceMovements.Select(movement => (movement.Piece, movement.From, (LocationController?)movement.To)),
-            _ => [],
-        };
-
-        foreach (var (piece, from, to) in movements)
-            if (from is LandController fromLand && to is LandController toLand && pieceCriteria(piece))
-                yield return (fromLand, toLand);
-    }
+    private static IEnumerable<(PieceController Piece, LandController From, LandController To)> GetMovementsBetweenLands(
+        GameAction action, Func<PieceController, bool> pieceCriteria) =>
+        action is MoveAction move ? move.MovementsBetweenLands.Where(movement => pieceCriteria(movement.Piece)) : [];
 }

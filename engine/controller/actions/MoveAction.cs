@@ -6,6 +6,9 @@ public abstract class MoveAction(GameController gameController, BaseController? 
     public override bool ShouldUseRoutines => false;
     public override bool ShouldCallAfterAction => true;
 
+    /// <summary>Pieces that go from one land to another. None when cards move.</summary>
+    public virtual IEnumerable<(PieceController Piece, LandController From, LandController To)> MovementsBetweenLands => [];
+
     /// <summary>Each piece once, in the order of the locations. A place out of the game holds pieces rightly.</summary>
     protected static List<IslandPieceController> FindIslandPiecesOutOfPlay(IEnumerable<LocationController?> locations) =>
     [

@@ -10,6 +10,9 @@ public class MovePieceAction(GameController gameController, BaseController? sour
     /// <summary>Where the piece was when the action was built.</summary>
     public LocationController? FromLocationController { get; } = pieceController.OwnerLocationController;
 
+    public override IEnumerable<(PieceController Piece, LandController From, LandController To)> MovementsBetweenLands =>
+        FromLocationController is LandController from && ToLocationController is LandController to ? [(PieceBeingMoved, from, to)] : [];
+
     public override void DoAction()
     {
         if (ToLocationController != null)

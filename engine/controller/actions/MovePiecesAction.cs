@@ -37,6 +37,11 @@ public class MovePiecesAction : MoveAction
     public IEnumerable<LocationController?> PieceOrigins => PieceMovements.Select(movement => movement.From);
     public IEnumerable<LocationController> PieceDestinations => PieceMovements.Select(movement => movement.To);
 
+    public override IEnumerable<(PieceController Piece, LandController From, LandController To)> MovementsBetweenLands =>
+        PieceMovements
+            .Where(movement => movement is { From: LandController, To: LandController })
+            .Select(movement => (movement.Piece, (LandController)movement.From!, (LandController)movement.To));
+
     public LocationController? GetPieceOrigin(PieceController piece) => PieceMovements.Find(movement => movement.Piece == piece).From;
 
     public LocationController? GetPieceDestination(PieceController piece) => PieceMovements.Find(movement => movement.Piece == piece).To;

@@ -149,22 +149,11 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
     }
 
     /// <summary>From one land to another, each move once.</summary>
-    private static IEnumerable<(IslandPieceController Zezir, LandController To)> FindZezirMoves(GameAction action)
-    {
-        foreach (var move in FindOwnSubActions<MoveAction>(action))
-        {
-            IEnumerable<(PieceController Piece, LocationController? From, LocationController? To)> moves = move switch
-            {
-                MovePiecesAction pieces => pieces.PieceMovements.Select(movement => (movement.Piece, movement.From, (LocationController?)movement.To)),
-                MovePieceAction piece => [(piece.PieceBeingMoved, piece.FromLocationController, piece.ToLocationController)],
-                _ => [],
-            };
-
-            foreach (var (piece, from, to) in moves)
-                if (piece is IslandPieceController { IsZezir: true } zezir && from is LandController && to is LandController land)
-                    yield return (zezir, land);
-        }
-    }
+    private static IEnumerable<(IslandPieceController Zezir, LandController To)> FindZezirMoves(GameAction action) =>
+        FindOwnSubActions<MoveAction>(action)
+            .SelectMany(move => move.MovementsBetweenLands)
+            .Where(movement => movement.Piece.IsZezir)
+            .Select(movement => ((IslandPieceController)movement.Piece, movement.To));
 
     /// <summary>Where pieces of the kind have fallen, a land once for each of them. What falls with its whole board leaves nothing behind.</summary>
     private static IEnumerable<LandController> FindDestroyed(GameAction action, PieceKind kind) =>

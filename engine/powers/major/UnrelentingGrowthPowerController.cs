@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 namespace Quillmarsh.Emberveil.Engine.Controller.PowerCards;
 
 /// <summary>
-/// The spirit adds 2 presence to 1 land within range 1. Add 1 wilds there. 3 plant, 2 sun, 1 water: add 1 wilds and remove 1 blight there, and
+/// The spirit adds 2 presence to 1 land within range 1. Add 1 wild there. 3 plant, 2 sun, 1 water: add 1 wild and remove 1 blight there, and
 /// the spirit gains a power card.
 /// </summary>
 public sealed class UnrelentingGrowthPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 namespace Quillmarsh.Emberveil.Engine.Controller.PowerCards;
 
 /// <summary>
-/// 6 fear. 20 damage. Destroy all Zezir and beasts. Add 1 blight. 3 fire, 2 air, 2 earth: destroy all invaders and add 1 wilds. In each
+/// 6 fear. 20 damage. Destroy all Zezir and beasts. Add 1 blight. 3 fire, 2 air, 2 earth: destroy all invaders and add 1 wild. In each
 /// adjacent land, 10 damage, destroy all Zezir and beasts, and add 1 blight if it has none.
 /// </summary>
 public sealed class VolcanicEruptionPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)

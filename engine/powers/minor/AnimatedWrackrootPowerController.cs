@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller.PowerCards;
 
-/// <summary>1 fear and destroy 1 explorer, or add 1 wilds.</summary>
+/// <summary>1 fear and destroy 1 explorer, or add 1 wild.</summary>
 public sealed class AnimatedWrackrootPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
     protected override Routine Use(LandController land)

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller.PowerCards;
 
-/// <summary>Push 1 explorer. In mountain or jungle, add 1 wilds.</summary>
+/// <summary>Push 1 explorer. In mountain or jungle, add 1 wild.</summary>
 public sealed class DisorientingLandscapePowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
     protected override Routine Use(LandController land)

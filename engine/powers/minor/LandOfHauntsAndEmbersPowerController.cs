@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Engine.Controller.PowerCards;
 
-/// <summary>2 fear. Push up to 2 explorers and towns. With blight, 4 of each. Add 1 blight.</summary>
+/// <summary>2 fear. Push up to 2 explorers and towns. With blight, 4 fear and up to 4 of them. Add 1 blight.</summary>
 public sealed class LandOfHauntsAndEmbersPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
     protected override Routine Use(LandController land)

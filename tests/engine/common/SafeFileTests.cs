@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Common;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Common;
 
+/// <summary>What a cut-off writing leaves behind is cleared away.</summary>
 public sealed class SafeFileTests
 {
     /// <summary>A young one may belong to another program that is writing right now.</summary>

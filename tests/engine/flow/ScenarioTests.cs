@@ -106,7 +106,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller.Scenarios
         public override bool ShouldActivationBeEnabled(ScenarioActivation activation) => NumberOfNights < 2;
 
         public override Routine PerformAdditionalInvaderSetup() => Rules.AddOrExecuteStartOfGameRoutine(OnEachBoard(
-            board => board.LandControllers.Where(land => land.NumberOfPresence > 0), SelectLocationReason.AddingBeast, "with presence", AddOne(PieceKind.Beast)));
+            board => board.LandControllers.Where(land => land.NumberOfPresence > 0), SelectLocationReason.AddingBeast, "lands with presence", AddOne(PieceKind.Beast)));
 
         public override Routine MakeAfterSetupAdjustments()
         {

@@ -4,6 +4,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Play;
 
+/// <summary>The rule that brings all cards into the trials.</summary>
 public sealed class CardDealerTests
 {
     [Fact]

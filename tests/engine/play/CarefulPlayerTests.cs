@@ -3,6 +3,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Play;
 
+/// <summary>The player that tries its turns before it plays them.</summary>
 public sealed class CarefulPlayerTests
 {
     private const int TurnsToPlay = 2;

@@ -3,6 +3,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Play;
 
+/// <summary>A copied game is played on without a trace in the first one.</summary>
 public sealed class GameCopyTests
 {
     /// <summary>The bytes of a saved game hold all that there is.</summary>

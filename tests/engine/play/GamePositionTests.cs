@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.Tests.Engine.Play;
 
+/// <summary>Positions are compared by what stands where.</summary>
 public sealed class GamePositionTests
 {
     /// <summary>It doesn't matter which of two equal explorers bears the strife, but that they are in one land does.</summary>

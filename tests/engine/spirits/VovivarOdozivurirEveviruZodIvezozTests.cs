@@ -104,7 +104,7 @@ public sealed class VovivarOdozivurirEveviruZodIvezozTests
         Assert.Equal((after, left), (_table.Look(), _table.Spirit.Energy));
     }
 
-    /// <summary>Earth sleeps with so many presence. What it gets when the serpent wakes: energy, presence on the island, a card without forgetting.</summary>
+    /// <summary>Earth sleeps with this number of presence. What it gets when the serpent wakes: energy, presence on the island, a card without forgetting.</summary>
     [Theory]
     [InlineData(0, "4E 3W 1M", 0, 1, 4)]
     [InlineData(1, "4E 3W 1M", 1, 1, 4)]
