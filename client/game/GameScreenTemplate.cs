@@ -5,10 +5,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Puts the game screen together.</summary>
 public static class GameScreenTemplate
 {
-    public const string Scene = "GameView";
-
     /// <summary>Once for each stage.</summary>
-    public static void Register() => Scenes.Register(Scene, static scene => Create(scene));
+    public static void Register() => Scenes.Register(AppScreens.GameView, static scene => Create(scene));
 
     /// <summary>A scene of its own may add whoever plays on the screen.</summary>
     public static GameViewController Create(Scene scene)

@@ -7,13 +7,8 @@ namespace Quillmarsh.Emberveil.View;
 // How a game comes onto the screen: the first one, a continued one, and the same one after an undo take the same road.
 public partial class GameViewController
 {
-    private SavePolicy? _savePolicy;
-
     /// <summary>Stays on the screen until the new island stands.</summary>
     private IslandView? _oldIslandView;
-
-    /// <summary>The rules have begun, and nobody has stopped them.</summary>
-    private bool _canRunGame;
 
     /// <summary>In place of whatever is shown. Rules and island are new; the panels stay and show the new game.</summary>
     public Routine DisplayGame(Game game, bool continuingGame)
@@ -39,33 +34,16 @@ public partial class GameViewController
         yield return Start(StartGame(continuingGame));
     }
 
-    /// <summary>The panel of a spirit that was there before is used again.</summary>
-    internal void ConfigurePanels(GameController rules)
+    /// <summary>From half a screen the player could neither play nor leave. The runner tells what went wrong, and the saved game stays.</summary>
+    private Routine DisplayOrLeave(Game game, bool continuingGame)
     {
-        HUDView!.Configure(rules);
-        DebugPanel?.Configure(rules);
-        var views = _regularSpiritViews.Values.ToList();
-        var spirits = rules.SpiritControllers;
-        _spiritViews.Clear();
-        _regularSpiritViews.Clear();
+        var display = Start(DisplayGame(game, continuingGame));
 
-        // Each panel is made for its place: other spirits need other panels.
-        if (!spirits.Select(static spirit => spirit.Identifier).SequenceEqual(views.Select(static view => view.SpiritController!.Identifier)))
-        {
-            foreach (var view in views)
-                view.Node.Destroy();
+        while (!display.IsDone)
+            yield return null;
 
-            views = [.. spirits.Select((_, i) => SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count))];
-            LinkSisters(views);
-            CreateFocusPanel(spirits.Count);
-        }
-
-        for (int i = 0; i < spirits.Count; i++)
-        {
-            _regularSpiritViews[spirits[i]] = views[i];
-            views[i].SetMinimized(false, focused: false, animated: false);
-            ConfigureSpiritView(views[i], spirits[i]);
-        }
+        if (display.Error != null)
+            MenuController.PopToRootViewController();
     }
 
     /// <summary>The rules run on the answer queue: with it they stop.</summary>
@@ -85,23 +63,6 @@ public partial class GameViewController
             KeepSaved(rules);
 
         return GameController = rules;
-    }
-
-    /// <summary>Each panel knows the spirit that it shows, and each spirit the panel that shows it now.</summary>
-    private void ConfigureSpiritView(SpiritView view, SpiritController spirit)
-    {
-        _spiritViews[spirit] = view;
-        view.Configure(spirit, FullCardPanel, _ => spirit.GameController!.SpiritControllers);
-        view.Node.Name = (view == FocusSpiritView ? "Focus " : "") + spirit.Identifier;
-        view.DiscardView?.InspectorPanel = InspectorPanel;
-        RevealedCardsArea?.UpdateRestoreButton(view);
-
-        if (view.FocusToggleButton is not { } button)
-            return;
-
-        button.Node.SetActive(spirit.GameController!.NumberOfSpirits > 1);
-        button.ClearClicked();
-        button.Clicked += () => IntentManager!.Start(ToggleSpiritFocus(spirit, animated: true, updateStatusEffects: true));
     }
 
     /// <summary>As long as the player is led, nothing is saved in the middle of a phase and nothing undone.</summary>
@@ -219,11 +180,5 @@ public partial class GameViewController
         _canRunGame = true;
         _savePolicy?.LookForUndo();
         Screen.TidyUp();
-    }
-
-    private void AllowSubpanelAnimation(bool animate)
-    {
-        foreach (var view in _spiritViews.Values.Union(_regularSpiritViews.Values))
-            view.AllowSubpanelAnimation(animate);
     }
 }

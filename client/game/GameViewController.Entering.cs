@@ -16,10 +16,6 @@ public partial class GameViewController
     /// <summary>From where the strip comes into the picture.</summary>
     private Vector2 StripOffset => new(0, HudTemplate.Height * (GameConstants.InvertInterface ? 1 : -1));
 
-    public void ShowMenu() => MenuPanel?.Node.SetActive(true);
-
-    public void HideMenu() => MenuPanel?.Node.SetActive(false);
-
     /// <summary>Whoever opens the screen without the menus displays a game himself, unless a developer's settings say which.</summary>
     protected override void OnStarted()
     {
@@ -74,7 +70,7 @@ public partial class GameViewController
 
         Log.Debug("Random seed: " + game.RandomSeed);
         EVAnalyticsHelper.LogGameStart(game, !isNew);
-        yield return Start(DisplayGame(game, continuingGame: !isNew));
+        yield return Start(DisplayOrLeave(game, continuingGame: !isNew));
     }
 
     private Game CreateNewGame()
@@ -87,6 +83,8 @@ public partial class GameViewController
             if (!IsTutorialEnabled)
                 DebugGame.Arrange(arranged, DebugHelper.Setting);
 
+            // They would lead into the game that was saved last.
+            GameSerializer.RemoveUndoFiles();
             return arranged;
         }
 

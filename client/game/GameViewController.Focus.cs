@@ -76,13 +76,6 @@ public partial class GameViewController
         _focusHome = FocusSpiritView.Rect!.AnchoredPosition;
     }
 
-    /// <summary>The third and the fourth panel share the player's attention with the first and the second: their sheets take turns.</summary>
-    private static void LinkSisters(List<SpiritView> views)
-    {
-        for (int i = 2; i < views.Count; i++)
-            views[i].SetSisterView(views[i - 2]);
-    }
-
     private void Focus(SpiritController spirit, float duration)
     {
         Log.Debug("ToggleSpiritFocus focusing on " + spirit.Identifier);
@@ -140,48 +133,4 @@ public partial class GameViewController
         ConfigureSpiritView(view, spirit);
         previous.TransferActivations(view);
     }
-
-    private bool IsAnyPanelMoving()
-    {
-        if (FocusSpiritView!.IsMoving)
-            return true;
-
-        foreach (var view in _regularSpiritViews.Values)
-            if (view.IsMoving)
-                return true;
-
-        return false;
-    }
-
-    /// <summary>Strips tell what their spirits are asked.</summary>
-    private void UpdateQuestions()
-    {
-        if (_regularSpiritViews.Count < 2)
-            return;
-
-        foreach (var (spirit, view) in _regularSpiritViews)
-            view.ShowQuestion(_spiritViews[spirit] == view ? FindQuestion(spirit) : null);
-    }
-
-    private string? FindQuestion(SpiritController spirit)
-    {
-        foreach (var activation in _processingActivations)
-            if (activation.CanBeUsedByView && activation.DecisionMakers.Contains(spirit) && !IsActivationPrevented(activation) && Describe(activation) is { } question)
-                return question;
-
-        return null;
-    }
-
-    /// <summary>None for what is only offered besides.</summary>
-    private static string? Describe(Activation activation) => activation switch
-    {
-        StartOfGameActivation or ContinueActivation or UnplayPowerCardActivation => null,
-        SelectGrowthGroupActivation => "Growth",
-        MovePresenceActivation => "Presence",
-        PlayPowerCardActivation => "Play cards",
-        UsePowerActivation => "Use powers",
-        SelectCardActivation => "Choose a card",
-        ChooseElementsActivation => "Choose elements",
-        _ => "Decide",
-    };
 }

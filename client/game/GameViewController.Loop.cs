@@ -9,6 +9,8 @@ public partial class GameViewController
     /// <summary>Between two steps of the rules there are frames in which nothing happens.</summary>
     private const int FramesOfRest = 3;
 
+    /// <summary>The rules have begun, and nobody has stopped them.</summary>
+    private bool _canRunGame;
     private int _quietFrames;
 
     /// <summary>

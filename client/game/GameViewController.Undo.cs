@@ -6,6 +6,8 @@ namespace Quillmarsh.Emberveil.View;
 // Back to an earlier position, and to the same one in another style.
 public partial class GameViewController
 {
+    private SavePolicy? _savePolicy;
+
     /// <summary>Bound to the button, which is grey while there is nothing to go back to or something is being shown.</summary>
     public void Undo()
     {
@@ -57,6 +59,6 @@ public partial class GameViewController
 
         // Another game may still be on its way to the screen.
         StopRoutines();
-        Start(DisplayGame(game, continuingGame: true));
+        Start(DisplayOrLeave(game, continuingGame: true));
     }
 }

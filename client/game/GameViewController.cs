@@ -55,4 +55,8 @@ public partial class GameViewController : Component, IStep
     /// <summary>Whether the running game is the tutorial.</summary>
     public bool IsTutorialEnabled => TutorialManager?.IsTutorialEnabled == true;
     public bool ArePostTutorialHintsEnabled => TutorialManager?.ArePostTutorialHintsEnabled == true;
+
+    public void ShowMenu() => MenuPanel?.Node.SetActive(true);
+
+    public void HideMenu() => MenuPanel?.Node.SetActive(false);
 }

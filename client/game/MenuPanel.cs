@@ -6,8 +6,6 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The menu over the running game. What doesn't exist in this build isn't offered.</summary>
 public class MenuPanel : BlockingPanel
 {
-    private const string OptionsScene = "Options", HelpScene = "Help";
-
     // Set by the builder.
     public GameViewController GameViewController = null!;
     public CanvasGroup CanvasGroup = null!;
@@ -23,7 +21,7 @@ public class MenuPanel : BlockingPanel
     public override bool ShouldBlockNextState(GameController gc) => IsBlocking;
 
     // Bound to its buttons.
-    public void OptionsClicked() => MenuController.PresentModalViewController(OptionsScene);
+    public void OptionsClicked() => MenuController.PresentModalViewController(AppScreens.Options);
 
     /// <summary>The game is continued from the main menu: its last save stays.</summary>
     public void QuitClicked()
@@ -58,8 +56,8 @@ public class MenuPanel : BlockingPanel
     {
         bool hasMenus = MenuController.Instance != null;
         ShowCanvasGroup(true);
-        OptionsButton?.Node.SetActive(hasMenus && Scenes.IsRegistered(OptionsScene));
-        HelpButton?.Node.SetActive(hasMenus && Scenes.IsRegistered(HelpScene));
+        OptionsButton?.Node.SetActive(hasMenus && Scenes.IsRegistered(AppScreens.Options));
+        HelpButton?.Node.SetActive(hasMenus && Scenes.IsRegistered(AppScreens.Help));
         FeedbackButton?.Node.SetActive(ReportingPanel != null);
         QuitButton?.Node.SetActive(hasMenus);
         SavedLabel?.Node.SetActive(hasMenus && GameViewController.SavesGame);

@@ -14,7 +14,7 @@ public class ScreenReader : Component, IStep
 
     public void Step()
     {
-        var dimmer = Find(GameViewController.DimmingPanel) ?? Find(GameViewController.StatePanel?.DimmingPanel);
+        var dimmer = Find(GameViewController);
         _read = dimmer == null ? 0 : _read + Clock.RealDelta;
 
         if (dimmer == null || _read < Pause)
@@ -23,6 +23,9 @@ public class ScreenReader : Component, IStep
         _read = 0;
         dimmer.Clicked();
     }
+
+    /// <summary>Behind a banner, a message or a large card that can be clicked away.</summary>
+    internal static DimmingPanel? Find(GameViewController screen) => Find(screen.DimmingPanel) ?? Find(screen.StatePanel?.DimmingPanel);
 
     private static DimmingPanel? Find(DimmingPanel? dimmer) => dimmer is { Node.IsActive: true, HideButton.Interactable: true } ? dimmer : null;
 }

@@ -2,7 +2,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The scene in which a game plays itself; the program opens on it.</summary>
+/// <summary>The scene in which a game plays itself. The program opens on it when its arguments say which game.</summary>
 public static class SpectatorScene
 {
     private const string Name = "Spectator";
@@ -35,7 +35,7 @@ public static class SpectatorScene
         return PlayerWindow.Run(() =>
         {
             GameAssets.Register();
-            KeepRecorder();
+            LogRecorder.Begin();
             Load(options);
         });
     }
@@ -50,13 +50,5 @@ public static class SpectatorScene
             screen.Node.Add<WatchedGames>(games => (games.Screen, games.Options) = (screen, options));
         });
         Scenes.Load(Name);
-    }
-
-    /// <summary>After an error that nobody expected, the game goes on.</summary>
-    private static void KeepRecorder()
-    {
-        var node = new Node(nameof(LogRecorder));
-        node.Add<LogRecorder>();
-        Scenes.Keep(node);
     }
 }

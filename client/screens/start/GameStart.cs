@@ -18,11 +18,7 @@ public static class GameStart
         GameAssets.Register();
         AppScreens.Register();
         ToggleQualityButton.Restore();
-
-        // After an error that nobody expected, the game goes on.
-        var recorder = new Node(nameof(LogRecorder));
-        recorder.Add<LogRecorder>();
-        Scenes.Keep(recorder);
+        LogRecorder.Begin();
         Scenes.Load(AppScreens.SplashScreen);
     }
 }

@@ -30,8 +30,8 @@ public static class DebugStart
     {
         GameAssets.Register();
         AppScreens.Register();
+        LogRecorder.Begin();
         var node = new Node(nameof(DebugHelper));
-        node.Add<LogRecorder>();
         node.Add<DebugHelper>(helper => helper.Settings = [settings]);
         Scenes.Keep(node);
         DebugHelper.Use(settings);

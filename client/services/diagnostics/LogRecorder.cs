@@ -20,6 +20,14 @@ public sealed class LogRecorder : Component
     /// <summary>The readable log of the game while it is open.</summary>
     public StreamWriter? FriendlyLogFileOutput { get; private set; }
 
+    /// <summary>Once for each stage. With it the game goes on after an error that nobody expected.</summary>
+    public static void Begin()
+    {
+        var node = new Node(nameof(LogRecorder));
+        node.Add<LogRecorder>();
+        Scenes.Keep(node);
+    }
+
     public static bool IsRecording() => _instance != null;
 
     /// <summary>Warnings, errors and exceptions.</summary>

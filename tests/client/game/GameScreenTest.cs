@@ -23,7 +23,7 @@ public abstract class GameScreenTest : ViewTest
     {
         DebugHelper.Use(new() { BoardStyle = style });
         GameScreenTemplate.Register();
-        Scenes.Load(GameScreenTemplate.Scene);
+        Scenes.Load(AppScreens.GameView);
         Frame();
         Screen = Player.Find<GameViewController>();
 

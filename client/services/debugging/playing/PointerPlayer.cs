@@ -31,7 +31,7 @@ public sealed partial class PointerPlayer : Component
 
         while (game is { Node.IsDestroyed: false, GameController.IsGameOver: false } && !until())
         {
-            if (FindReading() is { } dimmer)
+            if (ScreenReader.Find(game)?.HideButton is { } dimmer)
                 yield return Start(Hand.Click(dimmer));
             else if (game.IsWaitingForPlayer && ChooseQuestion() is { } question)
                 yield return Start(Answer(question));
@@ -82,10 +82,6 @@ public sealed partial class PointerPlayer : Component
 
     private static bool IsAnswerable(Activation question) =>
         question is not UsePowerActivation power || power.PowerTargetChoices.Any(target => power.CanPowerTargetBeChosen(target, power.SpiritUsingPower?.Elements));
-
-    /// <summary>A banner, a message or a large card waits for a click.</summary>
-    private Button? FindReading() =>
-        new[] { _game.DimmingPanel, _game.StatePanel?.DimmingPanel }.FirstOrDefault(static dimmer => dimmer is { Node.IsActive: true, HideButton.Interactable: true })?.HideButton;
 
     /// <summary>A click on something that isn't asked about may have opened one, and the game waits for it. The ground around it closes it.</summary>
     private Button? FindWindow() => Array.Find(_game.BlockingPanels, static panel => panel.Node.IsActive)?.Node.Get<Button>();

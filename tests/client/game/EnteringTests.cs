@@ -1,0 +1,57 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>The game screen finds its game by itself.</summary>
+public sealed class EnteringTests : ViewTest
+{
+    private const string River = "RiverSurgesInSunlight";
+
+    public EnteringTests() => Assert.True(GameSerializer.SaveForContinue(PlayableContent.CreateGame(1, ["A"], [River]), null));
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        DebugHelper.Use(new());
+        DebugHelper.AllowsCheats = false;
+        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+    }
+
+    /// <summary>He would sit before a dark screen.</summary>
+    [Fact]
+    public void AGameThatCannotBeShownLeadsThePlayerBackToTheMenu()
+    {
+        LogRecorder.Begin();
+        Scenes.Register(AppScreens.MainMenu, static _ => { });
+        Scenes.Register(AppScreens.GameView, static scene => GameScreenTemplate.Create(scene).FocusSpiritView = null);
+        Scenes.Load(AppScreens.MainMenu);
+        Frame();
+        var menu = new Node("Menu");
+        menu.Add<MenuController>();
+        Scenes.Keep(menu);
+
+        MenuController.PushViewController(AppScreens.GameView);
+        Player.Until(static () => Scenes.Active!.Name == AppScreens.GameView, seconds: 1);
+        Player.Until(static () => Scenes.Active!.Name == AppScreens.MainMenu, seconds: 5);
+        Assert.Contains(nameof(NullReferenceException), LogRecorder.GetErrorLogText(), StringComparison.Ordinal);
+        Assert.True(GameSerializer.IsContinueValid());
+    }
+
+    /// <summary>Elsewhere the first invader card that is turned over clears the copies away.</summary>
+    [Fact]
+    public void UndoNeverLeadsFromADescribedPositionIntoAnotherGame()
+    {
+        GameSerializer.CopyNextUndoFile();
+        DebugStart.Begin(new() { Spirits = [River], RandomSeed = 2, PracticeModes = [PracticeModeType.UnlimitedUndo] });
+        Frame();
+        var screen = Player.Find<GameViewController>();
+        screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
+        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
+        Assert.False(screen.HUDView!.UndoButton!.Interactable);
+    }
+}
