@@ -104,6 +104,10 @@ public partial class GameViewController
             return null;
 
         Log.Debug("Loading continue file!");
+
+        if (file == null)
+            GameSerializer.RemoveRepeatedUndoFile();
+
         var game = file == null ? GameSerializer.LoadContinueGame(TutorialManager) : GameSerializer.LoadGame(file, TutorialManager);
 
         if (game == null)

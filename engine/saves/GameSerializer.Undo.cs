@@ -36,4 +36,15 @@ public static partial class GameSerializer
         if (!WriteBytes(name, bytes, expandName: true))
             Log.Error($"Failed to write undo file to {name}");
     }
+
+    /// <summary>Call it before a game is continued. One that ended in the middle of an answer left a copy of the same position: an undo to it would change nothing.</summary>
+    public static void RemoveRepeatedUndoFile()
+    {
+        if (GetContinueGameFileName() is { } continueFile
+            && GetLastUndoFileName() is { } copy
+            && ReadBytes(continueFile) is { } position
+            && ReadBytes(copy) is { } copied
+            && position.AsSpan().SequenceEqual(copied))
+            DeleteSaveFilename(copy);
+    }
 }

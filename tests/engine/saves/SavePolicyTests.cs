@@ -35,6 +35,22 @@ public sealed class SavePolicyTests : IDisposable
         Assert.Equal(0, GameSerializer.LoadContinueGame(null)?.TurnIndex);
     }
 
+    /// <summary>The program ended while the second answer took effect: nothing of it was saved.</summary>
+    [Fact]
+    public void AfterACutOffAnswerUndoGoesBackToTheOneBefore()
+    {
+        for (int turn = 0; turn < 2; turn++)
+        {
+            _saves.HandleSuggestSave();
+            _saves.CreateUndoIfNecessary();
+            _saves.GameController!.Game.IncreaseTurnIndex();
+        }
+
+        GameSerializer.RemoveRepeatedUndoFile();
+        Assert.Equal(1, GameSerializer.LoadContinueGame(null)?.TurnIndex);
+        Assert.Equal(0, new SavePolicy().Undo()?.TurnIndex);
+    }
+
     /// <summary>Otherwise undo would lead back to before the player saw the cards.</summary>
     [Fact]
     public void WhatWasShownCannotBeUndone()
