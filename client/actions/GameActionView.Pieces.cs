@@ -32,6 +32,16 @@ public abstract partial class GameActionView
     protected static bool HasMoveShown(GameAction action, PieceController piece) =>
         action.SubActions.Any(move => move is MovePiecesAction and not MovePresenceAction && move.DoesMovePieces(moved => moved == piece));
 
+    /// <summary>The piece is gone, and its land shows what is left.</summary>
+    protected void TakeOffLand(PieceView view)
+    {
+        if (view.FindLandView() is not { } land)
+            return;
+
+        land.TakeAwayPieceView(view);
+        UpdateLandViewIfNecessary(land.Land);
+    }
+
     private static Routine Nothing()
     {
         yield break;

@@ -44,8 +44,9 @@ public class GameActionViewFactory : Component
         return view;
     }
 
+    /// <summary>For those who build it.</summary>
     internal TView Find<TView>()
-        where TView : GameActionView => _views.All.OfType<TView>().First();
+        where TView : GameActionView => _views.All.OfType<TView>().Single();
 
     private static GameActionView Add<TView>(Node node)
         where TView : GameActionView, new() => node.Add<TView>();

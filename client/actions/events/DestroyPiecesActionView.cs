@@ -30,12 +30,6 @@ public class DestroyPiecesActionView : GameActionView<DestroyPiecesAction>
 
         Marks.MarkLoss(view);
         yield return Start(view.AnimateDestruction());
-
-        if (view.FindLandView() is not { } land)
-            yield break;
-
-        land.TakeAwayPieceView(view);
-        land.UpdateAllPieceViews();
-        land.UpdateDefendIndicator();
+        TakeOffLand(view);
     }
 }

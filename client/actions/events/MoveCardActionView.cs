@@ -14,7 +14,9 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
 
     protected override Routine DidPerform(MoveCardAction action)
     {
-        var (card, from, to) = (action.CardBeingMoved, action.FromLocationController, action.ToLocationController);
+        var card = action.CardBeingMoved;
+        var from = action.FromLocationController;
+        var to = action.ToLocationController;
         Log.Debug($"MoveCardActionView: {card.Identifier} from {from?.Identifier} to {to?.Identifier} {to?.LocationType}");
         var fromView = from == null ? null : GameViewController.FindLocationView(from);
         var toView = to == null ? null : GameViewController.FindLocationView(to);
@@ -53,19 +55,20 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
     private Routine EarnFearCard(CardController card, LocationView pile)
     {
         float half = GameConstants.CardMoveDuration / 2;
-        var mask = FearMask.Create(HUDView.FearSign);
-        mask.Color = Color.White;
-        mask.Node.ScaleTo(MaskScale, half);
-        mask.Node.MoveTo(new(0, MaskRise * HUDView.AwayFromEdge, 0), half);
-        yield return Wait.Seconds(half);
-
-        var view = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.SmallCardBack, HUDView.FearSign)!;
+        var place = Node.Ui("Earned Card", HUDView.FearSign);
 
         try
         {
+            var mask = FearMask.Create(place);
+            mask.Color = Color.White;
+            mask.Node.ScaleTo(MaskScale, half);
+            mask.Node.MoveTo(new(0, MaskRise * HUDView.AwayFromEdge, 0), half);
+            yield return Wait.Seconds(half);
+
+            var view = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.SmallCardBack, place)!;
             view.Node.Position = mask.Node.Position;
             view.Fade(0, 0);
-            mask.ColorTo(Color.White.WithAlpha(0), half).Then(mask.Node.Destroy);
+            mask.ColorTo(Color.White.WithAlpha(0), half);
             yield return Wait.Until(() => !view.IsLoadingImages);
 
             view.Fade(1, half);
@@ -77,7 +80,8 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
         }
         finally
         {
-            view.Node.Destroy();
+            // Also when another game comes onto the screen.
+            place.Destroy();
         }
 
         pile.UpdateCardCount();

@@ -114,12 +114,7 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
         if (!GameConstants.UseInstantAnimations)
             yield return Start(view.AnimateRemoval());
 
-        if (view.FindLandView() is not { } land)
-            yield break;
-
-        land.TakeAwayPieceView(view);
-        land.UpdateAllPieceViews();
-        land.UpdateDefendIndicator();
+        TakeOffLand(view);
     }
 
     /// <summary>Tracks give energy and card plays.</summary>

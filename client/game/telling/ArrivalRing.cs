@@ -7,7 +7,7 @@ internal sealed class ArrivalRing : Mark
 {
     private readonly GroundPicture _picture;
     private readonly Color _color;
-    private bool _isLeaving;
+    private float? _end;
 
     public ArrivalRing(PieceView piece, Color color, float width)
         : base(isRead: false)
@@ -17,7 +17,8 @@ internal sealed class ArrivalRing : Mark
         _picture.Color = _color = color;
     }
 
-    public override void Leave() => (_isLeaving, Age) = (true, 0);
+    /// <summary>The next step may come while it still fades.</summary>
+    public override void Leave() => _end ??= Age;
 
     public override void Remove() => _picture.Node.Destroy();
 
@@ -30,13 +31,13 @@ internal sealed class ArrivalRing : Mark
             return;
         }
 
-        if (!_isLeaving)
+        if (_end is not { } end)
             return;
 
         float seconds = GameConstants.GetAnimationDuration(0.5f);
-        IsOver = Age >= seconds;
+        IsOver = Age - end >= seconds;
 
         if (!IsOver)
-            _picture.Color = _color.WithAlpha(_color.A * (1 - Age / seconds));
+            _picture.Color = _color.WithAlpha(_color.A * (1 - (Age - end) / seconds));
     }
 }

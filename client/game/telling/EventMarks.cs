@@ -118,10 +118,7 @@ public partial class EventMarks : Component, ILateStep
             mark.Remove();
 
         _marks.Clear();
-        _outlines.Clear();
-        _badges.Clear();
-        _arrivals.Clear();
-        _losses.Clear();
+        ForgetStep();
     }
 
     public void LateStep()
@@ -155,6 +152,11 @@ public partial class EventMarks : Component, ILateStep
         foreach (var mark in _marks)
             mark.Leave();
 
+        ForgetStep();
+    }
+
+    private void ForgetStep()
+    {
         _outlines.Clear();
         _badges.Clear();
         _arrivals.Clear();

@@ -11,7 +11,7 @@ internal sealed class FallenSign : FloatingMark
     private static readonly Color Ash = new(0.62f, 0.6f, 0.66f);
 
     private readonly Image _picture;
-    private bool _isLeaving;
+    private float? _end;
 
     /// <param name="layer">Shows it.</param>
     /// <param name="place">Where the piece stood.</param>
@@ -27,19 +27,20 @@ internal sealed class FallenSign : FloatingMark
         _picture.Color = Ash.WithAlpha(Opacity);
     }
 
-    public override void Leave() => (_isLeaving, Age) = (true, 0);
+    /// <summary>The next step may come while it still fades.</summary>
+    public override void Leave() => _end ??= Age;
 
     protected override void Show()
     {
         base.Show();
 
-        if (!_isLeaving || IsOver)
+        if (_end is not { } end || IsOver)
             return;
 
         float seconds = GameConstants.GetAnimationDuration(0.5f);
-        IsOver = Age >= seconds;
+        IsOver = Age - end >= seconds;
 
         if (!IsOver)
-            _picture.Color = Ash.WithAlpha(Opacity * (1 - Age / seconds));
+            _picture.Color = Ash.WithAlpha(Opacity * (1 - (Age - end) / seconds));
     }
 }

@@ -21,7 +21,9 @@ internal sealed class LandOutline : Mark
     {
         _land = land;
         (_light, _edge) = GroundPicture.Around(land);
-        (Color, _wanted, Age) = (color, Pale, -delay);
+        Color = color;
+        _wanted = Pale;
+        Age = -delay;
         Paint();
     }
 
@@ -34,7 +36,9 @@ internal sealed class LandOutline : Mark
 
     public void Light(Color color)
     {
-        (Color, _wanted, Age) = (color, 1, Math.Max(0, Age));
+        Color = color;
+        _wanted = 1;
+        Age = Math.Max(0, Age);
         Paint();
     }
 

@@ -8,10 +8,8 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>Questions about cards, effects and elements, put by the rules in the middle of a game.</summary>
-public sealed class CardDecisionTests : GameScreenTest
+public sealed class CardDecisionTests : DecisionTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     private SpiritController Spirit => Rules.SpiritControllers[0];
 
     /// <summary>The pile opens by itself, and again by a click for whoever has closed it.</summary>
@@ -161,22 +159,5 @@ public sealed class CardDecisionTests : GameScreenTest
     {
         Player.Click(FindElement(element).ElementButton);
         Wait(0.2f);
-    }
-
-    /// <summary>The rules wait for the answer.</summary>
-    private Handle Ask<T>(Routine question)
-        where T : Activation
-    {
-        var asked = Screen.IntentManager!.Drive(question);
-        Player.Until(() => Screen.FindActivations<T>().Any(), seconds: 5);
-        Wait(1);
-        return asked;
-    }
-
-    private void Finish(Handle asked)
-    {
-        Player.Until(() => asked.IsDone, seconds: 10);
-        Assert.Null(asked.Error);
-        WaitForQuestion();
     }
 }

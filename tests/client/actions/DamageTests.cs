@@ -5,7 +5,7 @@ using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>Damage that the player spreads point by point.</summary>
-public sealed class DamageTests : IslandDecisionTest
+public sealed class DamageTests : DecisionTest
 {
     /// <summary>A town can't take a third point, and a point on the wrong piece is taken back.</summary>
     [Theory]

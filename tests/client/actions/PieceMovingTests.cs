@@ -6,7 +6,7 @@ using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>Pieces that are pushed, gathered and chosen by hand.</summary>
-public sealed class PieceMovingTests : IslandDecisionTest
+public sealed class PieceMovingTests : DecisionTest
 {
     /// <summary>The town is taken back at last, and the city sees another land than it was first meant for.</summary>
     [Theory]

@@ -5,7 +5,7 @@ using Quillmarsh.Emberveil.View;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>Presence that is dragged by hand.</summary>
-public sealed class PresenceDraggingTests : IslandDecisionTest
+public sealed class PresenceDraggingTests : DecisionTest
 {
     /// <summary>A click, a drop at home and a drop on a land that isn't lit change nothing.</summary>
     [Theory]

@@ -5,7 +5,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>What only one scenario lets the players do.</summary>
-public sealed class ScenarioActionTests : IslandDecisionTest
+public sealed class ScenarioActionTests : DecisionTest
 {
     /// <summary>Its button comes with the last condition that is met.</summary>
     [Fact]

@@ -6,7 +6,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>Whole games in which every question about the island is answered with the pointer.</summary>
-public sealed class WholeGameByHandTests : IslandDecisionTest
+public sealed class WholeGameByHandTests : DecisionTest
 {
     /// <summary>All others are answered by a player without hands.</summary>
     private static readonly Type[] Kinds =

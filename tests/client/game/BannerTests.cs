@@ -12,12 +12,6 @@ public sealed class BannerTests : GameScreenTest
 {
     private const string River = "RiverSurgesInSunlight";
 
-    public override void Dispose()
-    {
-        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
-        base.Dispose();
-    }
-
     /// <summary>The lands are those of the cards in the slot of the step.</summary>
     [Theory]
     [InlineData(StateType.Ravage, "Sands Wetland Sands", 0, "The Invaders ravage in the Sands and Wetlands...", false)]
@@ -100,6 +94,7 @@ public sealed class BannerTests : GameScreenTest
         Show(new SetTerrorLevelCardAction(Rules, null, Rules.FearDeck.TerrorLevelCardControllers.Last()));
         Show(new AdjustFearGeneratedAction(Rules, null, 2, Rules.IslandController.LandControllers[0]));
         Player.Wait(1);
+        Show(Rules.MoveCard(null, Rules.FearDeck.FearCardControllers.First(), Rules.FearEarned, MoveCardReason.EarningFearCard));
 
         Screen.Start(Screen.DisplayGame(PlayableContent.CreateGame(2, ["A"], [River]), continuingGame: false));
         Player.Wait(1);

@@ -15,6 +15,14 @@ public abstract class GameScreenTest : ViewTest
     protected ScreenReader Reader { get; private set; } = null!;
     protected GameController Rules => Screen.GameController!;
 
+    /// <summary>Tests that switch the animations off leave them on.</summary>
+    public override void Dispose()
+    {
+        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
     protected void Play(int seed, string[] boards, string[] spirits, BoardStyle style = BoardStyle.Textured3D) =>
         Show(PlayableContent.CreateGame(seed, boards, spirits), style);
 
@@ -38,7 +46,12 @@ public abstract class GameScreenTest : ViewTest
     /// <summary>Lets somebody answer question after question, until the screen waits with the condition fulfilled or the game is over.</summary>
     protected void LetPlay(Func<GameController, GamePlayer> createPlayer, Func<bool>? until = null)
     {
-        var player = Screen.Node.Add<ScreenPlayer>(player => (player.GameViewController, player.CreatePlayer, player.Enabled) = (Screen, createPlayer, false));
+        var player = Screen.Node.Add<ScreenPlayer>(player =>
+        {
+            player.GameViewController = Screen;
+            player.CreatePlayer = createPlayer;
+            player.Enabled = false;
+        });
 
         while (!Rules.IsGameOver && until?.Invoke() != true)
         {

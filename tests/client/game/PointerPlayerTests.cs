@@ -20,10 +20,4 @@ public sealed class PointerPlayerTests : GameScreenTest
         Assert.True(Rules.IsGameOver);
         Assert.Empty(player.Unanswered);
     }
-
-    public override void Dispose()
-    {
-        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
-        base.Dispose();
-    }
 }

@@ -12,12 +12,6 @@ public sealed class TellingTests : GameScreenTest
 {
     private static readonly string[] Spirits = ["RiverSurgesInSunlight", "VitalStrengthOfTheEarth"];
 
-    public override void Dispose()
-    {
-        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
-        base.Dispose();
-    }
-
     /// <summary>From the first ravage to the last explorer, in the seconds of whoever watches. He reads the banners as long as he likes.</summary>
     [Theory]
     [InlineData("A", 8, 1, 2)]

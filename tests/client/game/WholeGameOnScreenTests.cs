@@ -58,12 +58,6 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
         });
     }
 
-    public override void Dispose()
-    {
-        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
-        base.Dispose();
-    }
-
     private void AssertTellsTheTruth()
     {
         // What lies under the pointer shows more, and an answered hint stands a moment longer.

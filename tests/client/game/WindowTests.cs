@@ -12,12 +12,6 @@ public sealed class WindowTests : GameScreenTest
 
     private HUDView Strip => Screen.HUDView!;
 
-    public override void Dispose()
-    {
-        TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
-        base.Dispose();
-    }
-
     /// <summary>Every part of the strip leads somewhere.</summary>
     [Fact]
     public void TheStripOpensWhatItShows()

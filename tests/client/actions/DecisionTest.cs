@@ -6,8 +6,8 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
-/// <summary>Questions about the island, put by the rules in the middle of a game on its real screen.</summary>
-public abstract class IslandDecisionTest : GameScreenTest
+/// <summary>Questions that the rules put in the middle of a game, on its real screen.</summary>
+public abstract class DecisionTest : GameScreenTest
 {
     protected const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
 
