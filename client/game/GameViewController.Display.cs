@@ -35,14 +35,23 @@ public partial class GameViewController
     }
 
     /// <summary>From half a screen the player could neither play nor leave. The runner tells what went wrong, and the saved game stays.</summary>
-    private Routine DisplayOrLeave(Game game, bool continuingGame)
+    private Routine DoOrLeave(Routine steps)
     {
-        var display = Start(DisplayGame(game, continuingGame));
+        var handle = Start(steps);
 
-        while (!display.IsDone)
+        while (!handle.IsDone)
             yield return null;
 
-        if (display.Error != null)
+        if (handle.Error != null)
+            Leave();
+    }
+
+    /// <summary>A developer who came without the menus has nowhere to go back to.</summary>
+    private static void Leave()
+    {
+        if (MenuController.Instance == null && DebugHelper.Instance != null)
+            Screen.Quit();
+        else
             MenuController.PopToRootViewController();
     }
 
@@ -54,9 +63,9 @@ public partial class GameViewController
         rules.OnExclusiveActivationInvoker += HandleExclusiveActivation;
         rules.OnDeactivationInvoker += HandleDeactivation;
         rules.OnActivationsEnabledChangedInvoker += HandleActivationsEnabledChanged;
-        rules.OnShouldNotifyWillPerformActionInvoker += static _ => true;
+        rules.OnShouldNotifyWillPerformActionInvoker += ShouldHandleWillPerformAction;
         rules.OnWillPerformActionInvoker += HandleWillPerformAction;
-        rules.OnShouldNotifyDidPerformActionInvoker += static _ => true;
+        rules.OnShouldNotifyDidPerformActionInvoker += ShouldHandleDidPerformAction;
         rules.OnDidPerformActionInvoker += HandleDidPerformAction;
 
         if (SavesGame)
@@ -132,8 +141,7 @@ public partial class GameViewController
         DimmingPanel?.Hide(animated: false);
         FocusSpiritView!.Node.SetActive(false);
         _statusEffectLands.Clear();
-        GameController = null;
-        _savePolicy?.GameController = null;
+        CleanupGameController();
 
         // There is one already when that game never became ready.
         if (_oldIslandView != null)
@@ -144,8 +152,17 @@ public partial class GameViewController
         IslandView = null;
     }
 
+    /// <summary>Its routines have ended with the queue: nobody hears of it any more.</summary>
+    private void CleanupGameController()
+    {
+        Log.Debug("CleanupGameController");
+        GameController = null;
+        _savePolicy?.GameController = null;
+    }
+
     private Routine StartGame(bool continuingGame)
     {
+        Log.Debug($"StartGame: {continuingGame}");
         IslandView!.FinishConfiguration();
         IslandView.ShowLandNumbers(TypedPreferences.GetBool(GameConstants.ShowLandNumbersKey));
         IslandView.SetBlockingPanels(BlockingPanels);

@@ -30,7 +30,7 @@ public partial class GameViewController
         (RootCanvasGroup!.Alpha, RootCanvasGroup.BlocksPointer) = (0, false);
         HUDView!.Node.Rect!.AnchoredPosition += StripOffset;
         HUDView.Node.SetActive(false);
-        Start(SetupGame());
+        Start(DoOrLeave(SetupGame()));
     }
 
     protected override void OnDestroyed() => CloseLog();
@@ -59,7 +59,7 @@ public partial class GameViewController
         if ((isNew ? CreateNewGame() : LoadLastGame()) is not { } game)
         {
             Log.Error("Could not start game!");
-            MenuController.PopToRootViewController();
+            Leave();
             yield break;
         }
 
@@ -70,7 +70,7 @@ public partial class GameViewController
 
         Log.Debug("Random seed: " + game.RandomSeed);
         EVAnalyticsHelper.LogGameStart(game, !isNew);
-        yield return Start(DisplayOrLeave(game, continuingGame: !isNew));
+        yield return Start(DisplayGame(game, continuingGame: !isNew));
     }
 
     private Game CreateNewGame()
@@ -89,10 +89,12 @@ public partial class GameViewController
         }
 
         Log.Debug("Found new game data container");
+
+        // It has been used up, also when it makes no game: the next visit is for another one.
+        NewGameDataContainer.DestroyInstance();
         var game = container.CreateGame();
         TutorialManager?.EnableTutorial(container.IsTutorial);
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
-        container.Node.Destroy();
         return game;
     }
 

@@ -13,6 +13,11 @@ public partial class GameViewController
     /// <summary>The rules wait for a view. No undo and no change of the focus comes in between.</summary>
     public bool IsShowingEvent => _openings > 0 || _processingGameActions.Count > 0;
 
+    // The marks on the island follow every action, with a view or without.
+    private bool ShouldHandleWillPerformAction(GameAction action) => true;
+
+    private bool ShouldHandleDidPerformAction(GameAction action) => true;
+
     private Routine HandleWillPerformAction(GameAction action)
     {
         while (ShouldBlockGameAction(action) || IsChangingFocus)
@@ -66,6 +71,9 @@ public partial class GameViewController
     private bool FollowTutorial(GameAction action)
     {
         bool shouldWait = TutorialManager!.HandleDidPerformGameAction(action);
+
+        if (!IsTutorialEnabled)
+            return false;
 
         foreach (var (activation, allowProceed) in _preventedActivations.ToList())
             if (!TutorialManager.ShouldPreventActivation(activation))

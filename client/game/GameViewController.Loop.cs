@@ -45,10 +45,11 @@ public partial class GameViewController
         {
             // The runner has logged it. The last good save stays.
             _canRunGame = false;
-            MenuController.PopToRootViewController();
+            Leave();
         }
         else if (rules.IsReadyToEnterNextState && !ShouldBlockNextState())
         {
+            Log.Debug("Update calling EnterNextState. Current is " + (rules.StateController?.ToShortString() ?? "null"));
             IntentManager!.Drive(rules.EnterNextState());
         }
         else if (IntentManager!.GetNextIntent() is { } intent && !ShouldBlockIntent(intent))

@@ -37,24 +37,35 @@ public partial class GameViewController
     /// <summary>After everything that changes what can be used.</summary>
     public void UpdateActivationDisplays() => HandleActivationsEnabledChanged([.. _processingActivations]);
 
+    public Handle ProceedWithActivation(Activation activation) => IntentManager!.Start(ProceedWithActivationRoutine(activation));
+
     /// <summary>The one place where an answer takes effect. A refused prompt is presented anew.</summary>
     public Routine ProceedWithActivationRoutine(Activation activation)
     {
         int uses = activation.NumberOfTimesUsed;
+        WillProceedWithActivation(activation);
+        string caller = IsAllowedToProceed(activation) ? "IntentManager calling Proceed" : "GameViewController calling exclusive Proceed";
+        LogRecorder.WriteFriendlyLogFileOutput($"{caller}: {activation}");
+        yield return IntentManager!.Start(activation.Proceed());
+        ProceededWithActivation(activation);
+
+        if (activation.IsActivated && activation.NumberOfTimesUsed == uses && _processingActivations.Contains(activation))
+            PresentAgain(activation);
+    }
+
+    /// <summary>Until the answer has taken effect, the prompt can't be used.</summary>
+    public void WillProceedWithActivation(Activation activation)
+    {
         activation.ViewWillCallProceed = true;
         UpdateActivationDisplays();
 
         if (activation is not StartOfGameActivation)
             _savePolicy?.CreateUndoIfNecessary();
+    }
 
-        string caller = IsAllowedToProceed(activation) ? "IntentManager calling Proceed" : "GameViewController calling exclusive Proceed";
-        LogRecorder.WriteFriendlyLogFileOutput($"{caller}: {activation}");
-        yield return IntentManager!.Start(activation.Proceed());
+    public void ProceededWithActivation(Activation activation)
+    {
         activation.ViewWillCallProceed = false;
-
-        if (activation.IsActivated && activation.NumberOfTimesUsed == uses && _processingActivations.Contains(activation))
-            PresentAgain(activation);
-
         UpdateActivationDisplays();
     }
 
@@ -67,53 +78,73 @@ public partial class GameViewController
 
     internal void Offer(IReadOnlyList<Activation> activations, bool allowProceed)
     {
-        Log.Debug("Offer: " + activations.ToCommaList());
-
         foreach (var activation in activations)
-        {
-            if (IsTutorialEnabled)
-                TutorialManager!.HandleActivation(activation);
-
-            _processingActivations.Add(activation);
-
-            if (IsTutorialEnabled && TutorialManager!.ShouldPreventActivation(activation))
-            {
-                Log.Debug("Preventing activation: " + activation.Identifier);
-                _preventedActivations[activation] = allowProceed;
-                TutorialManager.HandlePreventedActivation(activation);
-            }
-            else
-            {
-                Present(activation, allowProceed);
-            }
-        }
+            ProcessActivation(activation, allowProceed, checkPrevent: true);
 
         UpdateQuestions();
     }
 
-    private void HandleActivation(IReadOnlyList<Activation> activations) => Offer(activations, allowProceed: true);
+    /// <summary>Presents the prompt, unless the tutorial holds it back.</summary>
+    public void ProcessActivation(Activation activation, bool allowProceed, bool checkPrevent)
+    {
+        if (!_processingActivations.Contains(activation))
+            _processingActivations.Add(activation);
+
+        if (checkPrevent && IsTutorialEnabled && TutorialManager!.ShouldPreventActivation(activation))
+        {
+            Log.Debug("Preventing activation: " + activation.Identifier);
+            _preventedActivations[activation] = allowProceed;
+            TutorialManager.HandlePreventedActivation(activation);
+            return;
+        }
+
+        if (FindView(activation) is not { } view)
+            return;
+
+        MusicSwitchPoints?.HandleActivation(activation);
+        view.Activate(activation, allowProceed);
+        TellTutorial(activation, view);
+    }
+
+    public void ProcessDeactivation(Activation activation)
+    {
+        FindView(activation)?.Deactivate(activation);
+        MusicSwitchPoints?.HandleDeactivation(activation);
+        _processingActivations.Remove(activation);
+        _preventedActivations.Remove(activation);
+    }
+
+    private void HandleActivation(IReadOnlyList<Activation> activations)
+    {
+        Log.Debug("HandleActivation: " + activations.ToCommaList());
+
+        // It sees all of them before the first one is presented.
+        if (IsTutorialEnabled)
+            foreach (var activation in activations)
+                TutorialManager!.HandleActivation(activation);
+
+        Offer(activations, allowProceed: true);
+    }
 
     /// <summary>The rules wait for this. Answers come straight to the prompts, since the queue is still at work on the answer before.</summary>
     private Routine HandleExclusiveActivation(IReadOnlyList<Activation> activations, ActivationGroup group)
     {
+        Log.Debug("HandleExclusiveActivation: " + activations.ToCommaList());
         Offer(activations, allowProceed: false);
 
         while (!group.IsFinished && !GameController!.IsGameOver)
         {
             var answered = activations.FirstOrDefault(static activation => activation is { HasViewGivenInfo: true, IsEnabled: true, IsActivated: true });
-            yield return answered == null ? null : IntentManager!.Start(ProceedWithActivationRoutine(answered));
+            yield return answered == null ? null : ProceedWithActivation(answered);
         }
+
+        Log.Debug("HandleExclusiveActivation finished");
     }
 
     private void HandleDeactivation(IReadOnlyList<Activation> activations)
     {
         foreach (var activation in activations)
-        {
-            FindView(activation)?.Deactivate(activation);
-            MusicSwitchPoints?.HandleDeactivation(activation);
-            _processingActivations.Remove(activation);
-            _preventedActivations.Remove(activation);
-        }
+            ProcessDeactivation(activation);
 
         UpdateQuestions();
     }
@@ -132,16 +163,6 @@ public partial class GameViewController
         UpdateQuestions();
     }
 
-    private void Present(Activation activation, bool allowProceed)
-    {
-        if (FindView(activation) is not { } view)
-            return;
-
-        MusicSwitchPoints?.HandleActivation(activation);
-        view.Activate(activation, allowProceed);
-        TellTutorial(activation, view);
-    }
-
     private void PresentAgain(Activation activation)
     {
         if (FindView(activation) is not { } view || view.IsAllowedToProceed(activation) is not { } allowProceed)
@@ -155,7 +176,7 @@ public partial class GameViewController
     {
         Log.Debug("Allowing activation " + activation.Identifier);
         _preventedActivations.Remove(activation);
-        Present(activation, allowProceed);
+        ProcessActivation(activation, allowProceed, checkPrevent: false);
     }
 
     private void TellTutorial(Activation activation, ActivationView view)

@@ -59,6 +59,7 @@ public partial class GameViewController
 
         // Another game may still be on its way to the screen.
         StopRoutines();
-        Start(DisplayOrLeave(game, continuingGame: true));
+        MusicSwitchPoints?.ResetSpiritActivity(delaySwitching: true);
+        Start(DoOrLeave(DisplayGame(game, continuingGame: true)));
     }
 }

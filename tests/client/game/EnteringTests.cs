@@ -1,4 +1,3 @@
-using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Tests.Client.Views;
@@ -26,9 +25,39 @@ public sealed class EnteringTests : ViewTest
     [Fact]
     public void AGameThatCannotBeShownLeadsThePlayerBackToTheMenu()
     {
+        Scenes.Register(AppScreens.GameView, static scene => GameScreenTemplate.Create(scene).FocusSpiritView = null);
+        EnterInVain();
+        Assert.Contains(nameof(NullReferenceException), LogRecorder.GetErrorLogText(), StringComparison.Ordinal);
+    }
+
+    /// <summary>And the next time he comes to go on with the last one.</summary>
+    [Fact]
+    public void AGameThatCannotBeMadeLeadsThePlayerBackToTheMenu()
+    {
+        GameScreenTemplate.Register();
+        NewGameDataContainer.CreateInstance(dontDestroy: true).BoardLayout = [(null!, null!)];
+        EnterInVain();
+        Assert.Null(NewGameDataContainer.Instance);
+    }
+
+    /// <summary>Elsewhere the first invader card that is turned over clears the copies away.</summary>
+    [Fact]
+    public void UndoNeverLeadsFromADescribedPositionIntoAnotherGame()
+    {
+        GameSerializer.CopyNextUndoFile();
+        DebugStart.Begin(DebugSettings.Parse($$"""{ "Spirits": ["{{River}}"], "RandomSeed": 2, "PracticeModes": ["UnlimitedUndo"] }"""));
+        Frame();
+        var screen = Player.Find<GameViewController>();
+        screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
+        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
+        Assert.False(screen.HUDView!.UndoButton!.Interactable);
+    }
+
+    /// <summary>The saved game stays.</summary>
+    private void EnterInVain()
+    {
         LogRecorder.Begin();
         Scenes.Register(AppScreens.MainMenu, static _ => { });
-        Scenes.Register(AppScreens.GameView, static scene => GameScreenTemplate.Create(scene).FocusSpiritView = null);
         Scenes.Load(AppScreens.MainMenu);
         Frame();
         var menu = new Node("Menu");
@@ -38,20 +67,6 @@ public sealed class EnteringTests : ViewTest
         MenuController.PushViewController(AppScreens.GameView);
         Player.Until(static () => Scenes.Active!.Name == AppScreens.GameView, seconds: 1);
         Player.Until(static () => Scenes.Active!.Name == AppScreens.MainMenu, seconds: 5);
-        Assert.Contains(nameof(NullReferenceException), LogRecorder.GetErrorLogText(), StringComparison.Ordinal);
         Assert.True(GameSerializer.IsContinueValid());
-    }
-
-    /// <summary>Elsewhere the first invader card that is turned over clears the copies away.</summary>
-    [Fact]
-    public void UndoNeverLeadsFromADescribedPositionIntoAnotherGame()
-    {
-        GameSerializer.CopyNextUndoFile();
-        DebugStart.Begin(new() { Spirits = [River], RandomSeed = 2, PracticeModes = [PracticeModeType.UnlimitedUndo] });
-        Frame();
-        var screen = Player.Find<GameViewController>();
-        screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
-        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
-        Assert.False(screen.HUDView!.UndoButton!.Interactable);
     }
 }
