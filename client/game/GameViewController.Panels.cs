@@ -41,6 +41,7 @@ public partial class GameViewController
         view.Configure(spirit, FullCardPanel, _ => spirit.GameController!.SpiritControllers);
         view.Node.Name = (view == FocusSpiritView ? "Focus " : "") + spirit.Identifier;
         view.DiscardView?.InspectorPanel = InspectorPanel;
+        view.ProgressionDeckView?.InspectorPanel = InspectorPanel;
         RevealedCardsArea?.UpdateRestoreButton(view);
 
         if (view.FocusToggleButton is not { } button)

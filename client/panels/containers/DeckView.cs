@@ -1,9 +1,12 @@
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>A deck of which nobody may see the cards. A click opens its discard pile instead.</summary>
+/// <summary>A deck of cards. A click opens its discard pile, if it has one, or else the cards that are to come.</summary>
 public class DeckView : LocationView
 {
     public LocationView? DiscardView;
 
-    public override void HandleClick() => DiscardView?.ShowInspectorPanel();
+    /// <summary>The next card comes first.</summary>
+    public DeckView() => InspectorReverseOrder = true;
+
+    public override void HandleClick() => (DiscardView ?? this).ShowInspectorPanel();
 }

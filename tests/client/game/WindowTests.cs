@@ -38,6 +38,19 @@ public sealed class WindowTests : GameScreenTest
         Assert.True(Screen.MenuPanel!.Node.IsActive);
     }
 
+    /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>
+    [Fact]
+    public void TheCardsThatASpiritWillGainCanBeLookedThrough()
+    {
+        Show(new(["A"], null, [River], spiritsUsingPowerProgression: [River], randomSeed: 1));
+        var deck = Rules.SpiritControllers[0].PowerProgressionDeck;
+        Player.Click(Screen.FindLocationView(deck)!.LocationButton!);
+        Wait(0.5f);
+        Assert.True(Screen.InspectorPanel!.Node.IsActive);
+        Assert.Equal(deck.CardControllers.Reverse(), FindAll<CardView>(Screen.InspectorPanel.Node).Select(static view => view.Card));
+        Assert.Equal("CallToTend", deck.TopCard!.Identifier);
+    }
+
     [Fact]
     public void AnAnswerWaitsUntilTheMenuIsClosed()
     {
