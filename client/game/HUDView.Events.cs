@@ -74,7 +74,7 @@ public partial class HUDView
     /// <summary>Of all places only that of high immigration can go. Its neighbours close the gap.</summary>
     public Routine RemoveInvaderCardSlot(LocationController location)
     {
-        if (HighImmigrationSlotView?.Location != location)
+        if (HighImmigrationSlotView?.Location != location || InvaderSlots is not { } row)
             yield break;
 
         float fade = GameConstants.FadeDuration;
@@ -82,10 +82,13 @@ public partial class HUDView
         var items = parts.Select(static part => part.Get<LayoutItem>()).OfType<LayoutItem>().Select(static item => (Item: item, item.Minimum, item.Preferred)).ToList();
         parts.ForEach(part => (part.Get<CanvasGroup>() ?? part.Add<CanvasGroup>()).FadeTo(0, fade));
 
-        foreach (var (item, minimum, preferred) in items)
-            item.Value(1, 0, 2 * fade, share => (item.Minimum, item.Preferred) = (Narrow(minimum, share), Narrow(preferred, share)));
+        var moves = items.ConvertAll<Handle>(part =>
+            part.Item.Value(1, 0, 2 * fade, share => (part.Item.Minimum, part.Item.Preferred) = (Narrow(part.Minimum, share), Narrow(part.Preferred, share))));
+        moves.Add(row.Value(0, 1, 2 * fade, SpreadInvaderSlots));
 
-        yield return Wait.Seconds(2 * fade);
+        // The last of their steps would undo what follows.
+        foreach (var move in moves)
+            yield return move;
 
         // An earlier position of the game may need the place again.
         foreach (var part in parts)
@@ -97,8 +100,13 @@ public partial class HUDView
         foreach (var (item, minimum, preferred) in items)
             (item.Minimum, item.Preferred) = (minimum, preferred);
 
+        row.Padding = default;
         yield return null;
     }
+
+    /// <summary>From the places of four to those of three. The gap before the one that goes is made up for at the other end.</summary>
+    private void SpreadInvaderSlots(float share) =>
+        (InvaderSlots!.Spacing, InvaderSlots.Padding) = (float.Lerp(NarrowSpacing, WideSpacing, share), new(share * WideSpacing, 0, 0, 0));
 
     private static Vector2 Narrow(Vector2 size, float share) => size with { X = size.X * share };
 }

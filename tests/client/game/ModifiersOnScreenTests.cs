@@ -1,12 +1,40 @@
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 
 /// <summary>Whole games under each scenario and against each kingdom: the screen follows the rules that they change.</summary>
 public sealed class ModifiersOnScreenTests : GameScreenTest
 {
+    /// <summary>They end where a strip that never had the fourth place has them.</summary>
+    [Fact]
+    public void InvaderCardsMoveTogetherWithoutAJump()
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], ["Thunderspeaker"], "TheKingdomOfEngland", 3));
+        var strip = Screen.HUDView!;
+        var slots = new[] { strip.ExploreSlotView!, strip.BuildSlotView!, strip.RavageSlotView! };
+        var places = FindPlaces();
+        var removal = Screen.Start(strip.RemoveInvaderCardSlot(HUDView.FindHighImmigrationSlot(Rules)!));
+
+        while (!removal.IsDone)
+        {
+            Frame();
+            Assert.All(FindPlaces().Zip(places), static step => Assert.InRange(step.First - step.Second, -8, 8));
+            places = FindPlaces();
+        }
+
+        // After an undo it is there again.
+        Assert.Equal(80, strip.HighImmigrationSlotView!.Node.Get<LayoutItem>()!.Preferred.X);
+
+        Show(PlayableContent.CreateGame(1, ["A"], ["Thunderspeaker"]));
+        slots = [Screen.HUDView!.ExploreSlotView!, Screen.HUDView.BuildSlotView!, Screen.HUDView.RavageSlotView!];
+        Assert.All(FindPlaces().Zip(places), static place => Assert.Equal(place.First, place.Second, 0.1));
+
+        List<float> FindPlaces() => [.. slots.Select(static slot => slot.Node.LocalPosition.X)];
+    }
+
     [Theory]
     [InlineData("Blitz", "TheKingdomOfEngland", 3)]
     [InlineData("ZezirInsurrection", "TheKingdomOfSweden", 5)]
