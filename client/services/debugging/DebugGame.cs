@@ -10,17 +10,17 @@ public static class DebugGame
     /// <summary>What the settings leave open is as small as possible.</summary>
     public static Game Create(DebugSettings settings)
     {
-        var spirits = settings.Spirits ?? [.. PlayableContent.SpiritIdentifiers.Take(settings.Boards?.Count ?? 1)];
-        var boards = settings.Boards ?? [.. GameConstants.AvailableBalancedBoards.Take(spirits.Count)];
+        var spirits = Name(settings.Spirits) ?? [.. PlayableContent.SpiritIdentifiers.Take(settings.Boards?.Count ?? 1)];
+        var boards = Name(settings.Boards) ?? [.. GameConstants.AvailableBalancedBoards.Take(spirits.Count)];
         return new(
             boards,
             settings.Layout ?? DefaultBoardLayout.Create(boards),
             spirits,
             settings.BlightCard,
-            settings.SpiritsUsingProgression,
-            settings.Adversary,
+            Name(settings.SpiritsUsingProgression),
+            settings.Adversary == AdversaryID.None ? null : settings.Adversary.ToString(),
             settings.AdversaryLevel,
-            settings.Scenario,
+            settings.Scenario == ScenarioID.None ? null : settings.Scenario.ToString(),
             settings.StackedInvaderCards,
             [.. settings.StackedFearCards ?? [], .. settings.EarnedFearCards ?? []],
             randomSeed: settings.RandomSeed,
@@ -56,6 +56,9 @@ public static class DebugGame
         if (settings.InitialTerrorLevel is { } level)
             SetTerrorLevel(game, level);
     }
+
+    private static List<string>? Name<T>(IReadOnlyList<T>? choices)
+        where T : struct, Enum => choices?.Select(static choice => choice.ToString()).ToList();
 
     /// <summary>From wherever the cards are. One that this game doesn't have is made for it.</summary>
     private static void Stack(Game game, Location location, IReadOnlyList<string>? identifiers)

@@ -10,7 +10,7 @@ public sealed record DebugSettings
     private static readonly JsonSerializerOptions _format = new()
     {
         AllowTrailingCommas = true,
-        Converters = { new JsonStringEnumConverter() },
+        Converters = { new JsonStringEnumConverter(allowIntegerValues: false) },
         PropertyNameCaseInsensitive = true,
         ReadCommentHandling = JsonCommentHandling.Skip,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
@@ -30,17 +30,17 @@ public sealed record DebugSettings
 
     /// <summary>Off leaves the game at its set-up.</summary>
     public bool StartGame { get; init; } = true;
-    public IReadOnlyList<string>? Boards { get; init; }
+    public IReadOnlyList<BoardID>? Boards { get; init; }
 
     // Sides that lie against each other, such as "A1" and "B3": one of each list.
     public IReadOnlyList<string>? LayoutKeys { get; init; }
     public IReadOnlyList<string>? LayoutValues { get; init; }
-    public IReadOnlyList<string>? Spirits { get; init; }
-    public IReadOnlyList<string>? SpiritsUsingProgression { get; init; }
+    public IReadOnlyList<SpiritID>? Spirits { get; init; }
+    public IReadOnlyList<SpiritID>? SpiritsUsingProgression { get; init; }
     public string BlightCard { get; init; } = "Blight";
-    public string? Adversary { get; init; }
+    public AdversaryID Adversary { get; init; }
     public int? AdversaryLevel { get; init => field = value == 0 ? null : value; }
-    public string? Scenario { get; init; }
+    public ScenarioID Scenario { get; init; }
     public IReadOnlyList<PracticeModeType>? PracticeModes { get; init; }
 
     // The first of each list lies on top.

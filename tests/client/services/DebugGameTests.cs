@@ -41,6 +41,7 @@ public sealed class DebugGameTests
     [Theory]
     [InlineData("""{ "Bords": ["A"] }""", "Bords")]
     [InlineData("""{ "LayoutKeys": ["A1"] }""", "LayoutValues")]
+    [InlineData("""{ "Spirits": ["River"] }""", "Spirits[0]")]
     [InlineData("{", "JSON")]
     public void MistakesAreNamed(string json, string named) => Assert.Contains(named, Assert.Throws<FormatException>(() => DebugSettings.Parse(json)).Message, StringComparison.Ordinal);
 }
