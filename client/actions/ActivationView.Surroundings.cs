@@ -86,7 +86,11 @@ public abstract partial class ActivationView
     {
         UpdateHint(activation);
         UpdateDimmingPanel(activation);
+        UpdateSkipButton(activation);
+    }
 
+    protected void UpdateSkipButton(Activation activation)
+    {
         if (ShouldShowSkipButton(activation))
             SkipButton?.Serve(activation, GetSkipButtonText(activation), () => IntendActivation(activation));
         else

@@ -103,8 +103,15 @@ public abstract partial class LandView
         UpdateInteractions();
     }
 
+    /// <summary>One click, one answer: a piece that is to be pushed here, too, waits for the next.</summary>
     public override void HandleClick()
     {
+        if (_picked is var (_, presence))
+        {
+            DropPresence(presence);
+            return;
+        }
+
         if (_pushPiecesActivation is { CanBeUsedByView: true })
             _pushPiecesCompletionHandler?.Invoke();
 
@@ -115,21 +122,24 @@ public abstract partial class LandView
 
     public override void HandleDragExit(BaseView draggedView) => FindPowerView(draggedView)?.DraggedOffTarget(Land);
 
-    /// <summary>The answer to the prompt that leaves the least choice: the others can still be answered with other presence. False if nobody waits for it.</summary>
+    /// <summary>False if nobody waits for it.</summary>
     protected bool DropPresence(PresenceController presence)
     {
-        var answer = _movePresenceActivationHandlers.Values
-            .Where(handler => Accepts(handler, presence) && handler.Activation.PresenceChoices.Contains(presence))
-            .OrderBy(static handler => handler.Activation.DestinationChoices.Count)
-            .ThenBy(static handler => handler.Activation.Range ?? int.MinValue)
-            .Select(static handler => handler.CompletionHandler2)
-            .FirstOrDefault();
+        var answer = FindAnswer(presence).CompletionHandler2;
         answer?.Invoke(presence, Land);
         return answer != null;
     }
 
     /// <summary>A card carries the view of its power.</summary>
     protected static PowerView? FindPowerView(BaseView view) => view as PowerView ?? (view as PowerCardView)?.PowerView;
+
+    /// <summary>To the prompt that leaves the least choice: the others can still be answered with other presence.</summary>
+    private ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController> FindAnswer(PresenceController presence) =>
+        _movePresenceActivationHandlers.Values
+            .Where(handler => Accepts(handler, presence) && handler.Activation.PresenceChoices.Contains(presence))
+            .OrderBy(static handler => handler.Activation.DestinationChoices.Count)
+            .ThenBy(static handler => handler.Activation.Range ?? int.MinValue)
+            .FirstOrDefault();
 
     private bool Accepts(
         ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController> handler, PresenceController presence) =>

@@ -5,7 +5,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>A drawer that tells the player in one line for each question what to do. Spirits that are asked the same share a line.</summary>
-public class HintPanel : Component, ILateStep
+public partial class HintPanel : Component, ILateStep
 {
     private const float OpeningDelay = 0.3f;
 
@@ -183,6 +183,8 @@ public class HintPanel : Component, ILateStep
     /// <summary>What is dragged can be dropped on the lands below.</summary>
     private void StepAside(bool isAside)
     {
+        isAside |= IsHidingPiece();
+
         if (_isAside == isAside)
             return;
 

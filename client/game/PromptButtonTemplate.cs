@@ -13,6 +13,7 @@ internal static class PromptButtonTemplate
             yield return view.SkipButton = Create(parent);
 
         yield return views.Find<DealDamageActivationView>().TakeBackButton = Create(parent);
+        yield return views.Find<ChooseElementsActivationView>().TakeBackButton = Create(parent);
         yield return views.Find<SelectPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<GatherPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<PushPiecesActivationView>().FinishedButton = Create(parent, isMain: true);

@@ -50,7 +50,7 @@ public class ElementIndicator : BaseView
 
     public void UpdateDisplayForChooseElements(ChooseElementsActivationView activationView, ChooseElementsActivation activation)
     {
-        SetInFront(activation is { CanBeUsedByView: true, IsExclusive: true }, useGraphicRaycaster: true);
+        SetInFront(_chooseElementsActivationHandlers.Keys.Any(static prompt => prompt is { CanBeUsedByView: true, IsExclusive: true }), useGraphicRaycaster: true);
         UpdateInteractions();
     }
 
@@ -66,12 +66,12 @@ public class ElementIndicator : BaseView
         UpdateInteractions();
     }
 
-    public void UpdateInteractions() => ShowChoosable(_chooseElementsActivationHandlers.Values.Any(CanChoose));
+    public void UpdateInteractions() => ShowChoosable(CanChoose(FindHandler()));
 
     /// <summary>Bound to the button.</summary>
     public void Clicked()
     {
-        var handler = _chooseElementsActivationHandlers.Values.FirstOrDefault(handler => handler.Activation.CanBeUsedByView);
+        var handler = FindHandler();
 
         if (handler.Activation == null || !handler.CompletionHandler(ElementType))
             return;
@@ -80,7 +80,7 @@ public class ElementIndicator : BaseView
         if (_chooseElementsActivationHandlers.ContainsKey(handler.Activation))
             Count(1);
 
-        ShowChoosable(CanChoose(handler));
+        UpdateInteractions();
     }
 
     public void TransferActivations(ElementIndicator toOtherView)
@@ -92,8 +92,15 @@ public class ElementIndicator : BaseView
         }
     }
 
+    /// <summary>The rules wait for some answers. An element that can be picked at any time doesn't take their clicks.</summary>
+    private ChooseElementsActivationHandler FindHandler() => _chooseElementsActivationHandlers.Values
+        .Where(static handler => handler.Activation.CanBeUsedByView)
+        .OrderByDescending(static handler => handler.Activation.IsExclusive)
+        .ThenByDescending(CanChoose)
+        .FirstOrDefault();
+
     private bool CanChoose(ChooseElementsActivationHandler handler) =>
-        handler.Activation.CanBeUsedByView && handler.ActivationView.IsElementSelectable(handler.Activation, ElementType);
+        handler.Activation is { CanBeUsedByView: true } && handler.ActivationView.IsElementSelectable(handler.Activation, ElementType);
 
     private void Count(int more)
     {

@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The player picks elements for a spirit, on its panel.</summary>
 public class ChooseElementsActivationView : ActivationView<ChooseElementsActivation, List<ElementType>>
 {
+    // Set by the builder.
+    public PromptButton? TakeBackButton;
+
     public override string? GetHintText(Activation activation) => "Click an element to gain it.";
 
     public override string GetSkipButtonText(Activation activation) => "Not Now";
@@ -17,14 +20,28 @@ public class ChooseElementsActivationView : ActivationView<ChooseElementsActivat
     public virtual IReadOnlyList<ElementType> GetSelectedElements(ChooseElementsActivation activation) => StateOf(activation);
 
     public virtual bool IsElementSelectable(ChooseElementsActivation activation, ElementType element) =>
-        activation.AllowedElements.Contains(element) && (activation.AllowRepeatElements || !StateOf(activation).Contains(element));
+        activation.AllowedElements.Contains(element) && !IsComplete(activation) && (activation.AllowRepeatElements || !StateOf(activation).Contains(element));
 
-    protected override void Arm(ChooseElementsActivation activation) =>
+    protected override void Arm(ChooseElementsActivation activation)
+    {
         FindPanel(activation).ActivateForChooseElements(this, activation, element => Pick(activation, element));
+        UpdateTakeBackButton(activation);
+    }
 
-    protected override void Disarm(ChooseElementsActivation activation) => FindPanel(activation).DeactivateForChooseElements(activation);
+    protected override void Disarm(ChooseElementsActivation activation)
+    {
+        TakeBackButton?.Release(activation);
+        FindPanel(activation).DeactivateForChooseElements(activation);
+    }
 
-    protected override void Refresh(ChooseElementsActivation activation) => FindPanel(activation).UpdateDisplayForChooseElements(this, activation);
+    protected override void Refresh(ChooseElementsActivation activation)
+    {
+        FindPanel(activation).UpdateDisplayForChooseElements(this, activation);
+        UpdateTakeBackButton(activation);
+    }
+
+    /// <summary>The answer has left. It may wait in the queue.</summary>
+    private bool IsComplete(ChooseElementsActivation activation) => StateOf(activation).Count == activation.NumberOfElementsToChoose;
 
     private SpiritView FindPanel(ChooseElementsActivation activation) => GameViewController.FindSpiritView(activation.SpiritToGain);
 
@@ -40,9 +57,25 @@ public class ChooseElementsActivationView : ActivationView<ChooseElementsActivat
         picked.Add(element);
 
         // A copy: the answer may wait in the queue.
-        if (picked.Count == activation.NumberOfElementsToChoose)
+        if (IsComplete(activation))
             IntendActivation(activation, (List<ElementType>)[.. picked]);
 
+        Refresh(activation);
         return true;
+    }
+
+    private void TakeBack(ChooseElementsActivation activation)
+    {
+        StateOf(activation).RemoveAt(StateOf(activation).Count - 1);
+        Disarm(activation);
+        Arm(activation);
+    }
+
+    private void UpdateTakeBackButton(ChooseElementsActivation activation)
+    {
+        if (StateOf(activation).Count > 0 && !IsComplete(activation))
+            TakeBackButton?.Serve(activation, "Take Back", () => TakeBack(activation));
+        else
+            TakeBackButton?.Release(activation);
     }
 }

@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The player drags one presence onto a land: from a track, or from another land.</summary>
-public class MovePresenceActivationView : ActivationView<MovePresenceActivation, MovePresenceState>
+public partial class MovePresenceActivationView : ActivationView<MovePresenceActivation, MovePresenceState>
 {
     /// <summary>Presence of the island is moved, not presence of the tracks added. When the tracks have none, there is no other way.</summary>
     public bool IsMovingPresenceOnBoard(MovePresenceActivation activation) =>
@@ -35,6 +35,9 @@ public class MovePresenceActivationView : ActivationView<MovePresenceActivation,
     {
         var move = (MovePresenceActivation)activation;
 
+        if (_picked is { } picked && CanMove(move, picked))
+            return $"Click a land to {(picked.IsOnIsland ? "move" : "add")} the {{Presence}} to it.";
+
         if (!IsMovingPresenceOnBoard(move))
             return "Click and drag {Presence} to a land to add it.";
 
@@ -62,6 +65,8 @@ public class MovePresenceActivationView : ActivationView<MovePresenceActivation,
 
         if (activation is { CanBeUsedByView: true, HasViewGivenInfo: false } && !GameViewController.IntentManager!.HasIntent(activation))
             PutBackDropped(activation);
+
+        FollowPicked();
     }
 
     protected override void Disarm(MovePresenceActivation activation)
@@ -71,6 +76,8 @@ public class MovePresenceActivationView : ActivationView<MovePresenceActivation,
 
         if (activation.SelectedPresence == null)
             PutBackDropped(activation);
+
+        FollowPicked();
     }
 
     private static void WriteChoices(string occasion, MovePresenceActivation activation) => Log.Debug(
@@ -79,6 +86,7 @@ public class MovePresenceActivationView : ActivationView<MovePresenceActivation,
 
     private void Drop(MovePresenceActivation activation, PresenceController presence, LocationController land)
     {
+        PutDown();
         StateOf(activation).DroppedPresence = presence;
         IntendActivation(activation, presence, land);
     }
@@ -90,9 +98,6 @@ public class MovePresenceActivationView : ActivationView<MovePresenceActivation,
             return;
 
         StateOf(activation).DroppedPresence = null;
-        var view = presence.IsOnIsland
-            ? IslandView?.FindPieceView(presence)
-            : GameViewController.FindSpiritView(activation.SpiritMovingPresence).PresencePanel?.FindPresenceView(presence);
-        view?.PutBack();
+        FindView(presence)?.PutBack();
     }
 }

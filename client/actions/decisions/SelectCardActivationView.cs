@@ -9,6 +9,9 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
     /// <summary>A window that was opened for a question closes with it: as long as it is open, the game waits.</summary>
     private SelectCardActivation? _windowIsOpenFor;
 
+    /// <summary>What other spirits may gain doesn't lie over the cards of this question. It comes back afterwards: no hint reminds them.</summary>
+    private SelectCardActivation? _revealedCardsAreAsideFor;
+
     /// <summary>The card can be chosen by its enlarged view, too.</summary>
     public void ActivateOnFullCardView(SelectCardActivation activation, CardView cardView) =>
         cardView.ActivateForSelectCard(activation, () => IntendActivation(activation, cardView.Card));
@@ -35,8 +38,11 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         else if (!isAnySeen)
             OpenPile(activation, choices);
 
-        if (activation.SelectCardReason == SelectCardReason.ForgetPower)
-            GameViewController.RevealedCardsArea?.Minimize();
+        if (activation.SelectCardReason != SelectCardReason.ForgetPower)
+            return;
+
+        GameViewController.RevealedCardsArea?.Minimize();
+        _revealedCardsAreAsideFor = activation;
     }
 
     protected override void Disarm(SelectCardActivation activation)
@@ -49,6 +55,12 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
             pile.DeactivateForCardsInside(activation);
 
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);
+
+        if (_revealedCardsAreAsideFor == activation)
+        {
+            _revealedCardsAreAsideFor = null;
+            GameViewController.RevealedCardsArea?.Restore();
+        }
 
         if (_windowIsOpenFor != activation)
             return;

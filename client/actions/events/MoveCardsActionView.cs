@@ -101,13 +101,9 @@ public class MoveCardsActionView : GameActionView<MoveCardsAction>
         if (action.CardsBeingMoved.Any(static card => card is InvaderCardController))
             HUDView.UpdateInvaderCardInspector(rules);
 
-        if (action.CardMovements.Count == 0 || action.CardOrigins.Any(static origin => origin?.LocationType != LocationType.Reveal))
-            return;
-
-        RevealedCardsArea.ClearLocation(action.CardOrigins.First()!, hideIfEmpty: true);
-
-        if (action.CardsBeingMoved.All(static card => card is PowerCardController { IsMajor: true }))
-            RevealedCardsArea.Node.SetActive(false);
+        // Other spirits may still have cards there to choose from.
+        if (action.CardMovements.Count > 0 && action.CardOrigins.All(static origin => origin?.LocationType == LocationType.Reveal))
+            RevealedCardsArea.ClearLocation(action.CardOrigins.First()!, hideIfEmpty: true);
     }
 
     private static string Name(IEnumerable<BaseController?> things) => string.Join(", ", things.Select(static thing => thing?.Identifier));

@@ -33,7 +33,7 @@ public partial class PieceView
     /// <summary>Prompts that may drag this piece.</summary>
     protected HashSet<Activation> DragActivations { get; } = [];
 
-    private bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
+    protected bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
 
     private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
 

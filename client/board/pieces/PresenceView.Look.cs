@@ -13,6 +13,7 @@ public partial class PresenceView
 
     public override void Step()
     {
+        FollowHand();
         base.Step();
         ShowSign(!IsCovered());
     }

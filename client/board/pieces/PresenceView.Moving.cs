@@ -1,11 +1,15 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-// The player drags a presence onto a land to answer a prompt.
-public partial class PresenceView
+// The player drags a presence onto a land to answer a prompt, or clicks the one and then the other.
+public partial class PresenceView : IPointerClick
 {
+    /// <summary>Where a solid presence was taken, as long as the hand hasn't moved on.</summary>
+    private Vector2? _clickedAt;
+
     private readonly Dictionary<MovePresenceActivation, ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController>>
         _movePresenceActivationHandlers = [];
 
@@ -19,7 +23,12 @@ public partial class PresenceView
 
         _movePresenceActivationHandlers[activation] = new(activation, activationView, completionHandler);
         DragActivations.Add(activation);
-        UpdateInteractions();
+
+        // Another panel may show it now.
+        if (activationView.IsPicked(Presence))
+            SetPicked(true);
+        else
+            UpdateInteractions();
     }
 
     /// <param name="restrictedChoice">The only presence that the tutorial lets the player move.</param>
@@ -58,7 +67,11 @@ public partial class PresenceView
             handler.ActivationView.EndDrag(activation, this);
 
         DragActivations.Remove(activation);
-        UpdateInteractions();
+
+        if (handler.ActivationView.IsPicked(Presence))
+            SetPicked(false);
+        else
+            UpdateInteractions();
     }
 
     public override void OnBeginDrag(PointerEvent? e)
@@ -69,6 +82,9 @@ public partial class PresenceView
         if (wasDragged || !IsBeingDragged())
             return;
 
+        // Solid pieces are taken by the press itself.
+        _clickedAt = e == null && !IsClickable ? Pointer.Position : null;
+
         foreach (var handler in _movePresenceActivationHandlers.Values.Where(static handler => handler.Activation.CanBeUsedByView).ToList())
         {
             EffectsHelper.PlayEffect(GameConstants.EffectPieceBeginDrag);
@@ -76,22 +92,43 @@ public partial class PresenceView
         }
     }
 
-    protected override void PerformEndDrag()
+    /// <summary>Of a flat presence.</summary>
+    public void OnPointerClick(PointerEvent e)
     {
-        if (IsBeingDragged())
-            Drop();
-
-        base.PerformEndDrag();
+        if (e.Button == 0 && !IsClickable)
+            Pick();
     }
 
-    /// <summary>The prompt that leaves the least choice is tried first, and only one gets the presence.</summary>
-    private void Drop()
+    protected override void PerformEndDrag()
+    {
+        FollowHand();
+        bool isClick = _clickedAt != null;
+
+        if (IsBeingDragged())
+            Drop(isClick);
+
+        base.PerformEndDrag();
+
+        if (isClick)
+            Pick();
+    }
+
+    private void FollowHand()
+    {
+        if (_clickedAt is { } place && Vector2.Distance(place, Pointer.Position) > GameConstants.MouseClickDriftThreshold)
+            _clickedAt = null;
+    }
+
+    private void Pick() => _movePresenceActivationHandlers.Values.Select(static handler => handler.ActivationView).FirstOrDefault()?.TogglePicked(Presence);
+
+    /// <summary>The prompt that leaves the least choice is tried first, and only one gets the presence. A click leaves it where it is.</summary>
+    private void Drop(bool isClick)
     {
         var handlers = _movePresenceActivationHandlers.Values
             .OrderBy(static handler => handler.Activation.DestinationChoices.Count)
             .ThenBy(static handler => handler.Activation.Range ?? int.MinValue)
             .ToList();
-        bool isAccepted = false;
+        bool isAccepted = isClick;
 
         foreach (var handler in handlers)
         {

@@ -25,7 +25,7 @@ internal static class PresenceTemplates
         var view = root.Add<PresenceTrackNodeView>();
         view.LiftedLight = root.Cover("Lifted", -14).Show(Assets.Sprite(UiPictures.Halo)).Node;
         view.LiftedLight.Get<Image>()!.Color = Palette.Gold.WithAlpha(0.7f);
-        view.HighlightGraphics = [AddLight(root)];
+        view.HighlightGraphics = [AddLight(root, Palette.Veil, Palette.Veil.WithAlpha(0.2f)), AddLight(root, Palette.Gold, Palette.Gold)];
         var ground = root.Cover("Ground").Show(Assets.Sprite(UiPictures.Disc));
         (ground.Color, ground.CatchesPointer) = (Palette.Ink, true);
         view.GroundImage = root.Cover("Inside", rim).Show(Assets.Sprite(UiPictures.Disc));
@@ -165,14 +165,14 @@ internal static class PresenceTemplates
         button.Node.SetActive(false);
     }
 
-    /// <summary>Around a space whose presence can be taken.</summary>
-    private static HighlightGraphic AddLight(Node root)
+    /// <summary>Around a space whose presence can be taken, or was clicked and waits for a land.</summary>
+    private static HighlightGraphic AddLight(Node root, Color from, Color to)
     {
         var node = root.Cover("Highlight", -15);
         node.SetActive(false);
         node.Show(Assets.Sprite(UiPictures.Halo));
-        node.Cover("Ring", 12).Show(Assets.Sprite(UiPictures.Ring)).Color = Palette.Veil;
-        return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (Palette.Veil, Palette.Veil.WithAlpha(0.2f)));
+        node.Cover("Ring", 12).Show(Assets.Sprite(UiPictures.Ring)).Color = from;
+        return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (from, to));
     }
 
     /// <summary>What the space gives, in words.</summary>

@@ -84,7 +84,11 @@ public partial class RevealAreaView : BaseView
             Show(false);
     }
 
-    public void Restore() => Show(true);
+    public void Restore()
+    {
+        if (_tabButtons.Count > 0)
+            Show(true);
+    }
 
     /// <summary>For a panel that now shows another spirit, or whose spirit has revealed cards out of sight.</summary>
     public void UpdateRestoreButton(SpiritView panel)

@@ -51,6 +51,37 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.True(sheets.IsOpen);
     }
 
+    /// <summary>
+    /// They make room while another spirit gains a major power and forgets a card for it. Nobody would think of them if they didn't come back.
+    /// </summary>
+    [Fact]
+    public void RevealedCardsWaitForTheirSpirit()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var (first, second) = (Spirit, Rules.SpiritControllers[1]);
+        Finish(Reveal(Rules.MinorPowerDeck, first, isExclusive: false));
+        var asked = Reveal(Rules.MajorPowerDeck, second, isExclusive: true);
+        Wait(0.5f);
+        WaitForQuestion();
+        ClickCard();
+        Assert.Equal(SelectCardReason.ForgetPower, Prompt<SelectCardActivation>().SelectCardReason);
+        ClickCard();
+        Finish(asked);
+        Assert.Same(first.Hand, ClickCard().OwnerLocationController);
+
+        Handle Reveal(LocationController deck, SpiritController spirit, bool isExclusive) => Screen.IntentManager!.Drive(
+            Rules.RevealPowerCardsAndSelectOneToGain(null, deck, spirit, null, isExclusive, forgetIfMajor: true, isGrowthIcon: false, null, null, 4));
+
+        CardController ClickCard()
+        {
+            var card = Prompt<SelectCardActivation>().CardChoices[0];
+            Player.Click(Screen.FindCardView(card, allowInspectorView: false)!);
+            Wait(0.5f);
+            WaitForQuestion();
+            return card;
+        }
+    }
+
     /// <summary>Two spirits may be asked at once: each has a button of its own.</summary>
     [Fact]
     public void ADeckIsChosenForOneOfTwoSpirits()
@@ -106,6 +137,8 @@ public sealed class CardDecisionTests : DecisionTest
         var prompt = Rules.CreateChooseElementsActivation(
             null, Spirit, numberOfElementsToChoose: 2, isOptional: true, allowRepeatElements: false, allowedElements: null, persistent: false);
         var asked = Ask<ChooseElementsActivation>(Rules.ActivateExclusive(null, [prompt]));
+        Click(ElementType.Water);
+        ClickButton("Take Back");
         Click(ElementType.Fire);
         Player.Click(Screen.FindSpiritView(Spirit).FocusToggleButton!);
         WaitForQuestion();
@@ -113,6 +146,28 @@ public sealed class CardDecisionTests : DecisionTest
         Click(ElementType.Air);
         Finish(asked);
         Assert.Equal([ElementType.Fire, ElementType.Air], prompt.ElementsChosen);
+    }
+
+    /// <summary>An element that can be chosen at any time of the turn must not take the clicks for which the rules wait.</summary>
+    [Fact]
+    public void WhatTheRulesWaitForIsAnsweredFirst()
+    {
+        Play(1, ["A"], [River]);
+        var (later, now) = (CreatePrompt(number: 1, persistent: true), CreatePrompt(number: 2, persistent: false));
+        Rules.Activate(null, [later]);
+        var asked = Ask<ChooseElementsActivation>(Rules.ActivateExclusive(null, [now]));
+        Click(ElementType.Fire);
+        Click(ElementType.Air);
+        Finish(asked);
+        Assert.Equal([ElementType.Fire, ElementType.Air], now.ElementsChosen);
+        Assert.Null(later.ElementsChosen);
+
+        Click(ElementType.Fire);
+        WaitForQuestion();
+        Assert.Equal([ElementType.Fire], later.ElementsChosen);
+
+        ChooseElementsActivation CreatePrompt(int number, bool persistent) => Rules.CreateChooseElementsActivation(
+            null, Spirit, number, isOptional: false, allowRepeatElements: false, allowedElements: null, persistent);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
@@ -81,6 +83,31 @@ public sealed class PieceMovingTests : DecisionTest
         Click("A6");
         Finish(asked);
         Assert.Equal("A1 A4 A6", Where(pieces));
+    }
+
+    /// <summary>The drawer with the hints gives way to the pointer.</summary>
+    [Fact]
+    public void APieceBehindTheHintsCanBeChosen()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var pieces = Put("B8", Explorer, Town);
+        var prompts = new List<SelectPiecesActivation>();
+        var asked = Ask<SelectPiecesActivation>(Rules.ActivateSelectPieces(null, null, pieces, SelectPieceReason.MovePiece, prompts, 1, 1));
+        Screen.HintPanel!.AddOrUpdateHint(Prompt<SelectPiecesActivation>(), "Many\nlines\nlie\nover\nthe\nisland.");
+        Wait(1);
+        var drawer = Screen.HintPanel.HintParent.Rect!;
+        var hidden = Array.Find(pieces, piece => drawer.Local.Contains(drawer.FromScreen(FindPlace(piece))));
+        Player.MoveTo(FindPlace(hidden!));
+        Wait(0.5f);
+        Player.Click(Pointer.Position);
+        Finish(asked);
+        Assert.Equal([hidden!], prompts[0].SelectedPieces!);
+
+        Vector2 FindPlace(PieceController piece)
+        {
+            var place = Screen.IslandView!.Camera!.ToScreen(Screen.IslandView.FindPieceView(piece)!.Node.Position);
+            return new(place.X, place.Y);
+        }
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
-/// <summary>Presence that is dragged by hand.</summary>
+/// <summary>Presence that is moved by hand.</summary>
 public sealed class PresenceDraggingTests : DecisionTest
 {
     /// <summary>A click, a drop at home and a drop on a land that isn't lit change nothing.</summary>
@@ -35,6 +35,45 @@ public sealed class PresenceDraggingTests : DecisionTest
         Drag(view, target);
         Finish(asked);
         Assert.Same(target, presence.OwnerLandController);
+    }
+
+    /// <summary>First the presence, then its land. Another click puts it back, and the panel may change in between.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D, true)]
+    [InlineData(BoardStyle.Textured3D, false)]
+    [InlineData(BoardStyle.Classic2D, true)]
+    [InlineData(BoardStyle.Classic2D, false)]
+    public void TwoClicksMovePresence(BoardStyle style, bool isFromTrack)
+    {
+        Play(2, ["A", "B"], [River, Earth], style);
+        var spirit = Rules.SpiritControllers[0];
+        ChangeFocus(spirit);
+        var asked = Ask<MovePresenceActivation>(Rules.ActivateMovePresence(null, spirit, range: 1));
+        var prompt = Prompt<MovePresenceActivation>();
+
+        if (!isFromTrack)
+            Player.Click(Screen.FindSpiritView(spirit).PresencePanel!.RepositionButton!);
+
+        var presence = prompt.PresenceChoices.First(presence => presence.IsOnIsland != isFromTrack);
+        var target = (LandController)prompt.DestinationChoices.First(land => land != presence.OwnerLandController);
+        Click();
+        Assert.Contains("Click a land to", Hints);
+        Click();
+        Assert.DoesNotContain("Click a land to", Hints);
+        Player.Click(Screen.IslandView!.FindLandView(target)!);
+        Assert.True(prompt.CanBeUsedByView);
+
+        Click();
+        ChangeFocus(spirit);
+        Player.Click(Screen.IslandView.FindLandView(target)!);
+        Finish(asked);
+        Assert.Same(target, presence.OwnerLandController);
+
+        void Click()
+        {
+            Player.Click(isFromTrack ? Screen.FindSpiritView(spirit).PresencePanel!.FindPresenceView(presence)! : Screen.IslandView!.FindPieceView(presence)!);
+            Wait(0.5f);
+        }
     }
 
     /// <summary>It is taken from the panel that shows the spirit now. Let go over a panel, it returns to its track.</summary>

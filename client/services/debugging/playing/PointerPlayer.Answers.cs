@@ -22,7 +22,7 @@ public sealed partial class PointerPlayer
         SelectPieceActivation piece => ClickPiece(piece.PieceChoices, question),
         SelectPiecesActivation pieces => ClickPiece(pieces.PieceChoices, question),
         GatherPiecesActivation gather => ClickPiece(gather.PieceChoices, question),
-        DealDamageActivation damage => ClickPiece([.. damage.DamageTargets.OfType<PieceController>()], question),
+        DealDamageActivation damage => ClickFirst([.. damage.DamageTargets.OfType<PieceController>().Select(FindUppermost).Where(static view => view?.UpdateInteractions() == true)]),
         PushPiecesActivation push => Push(push),
         _ => ClickFirst(FindButton(question)),
     };

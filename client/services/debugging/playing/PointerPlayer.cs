@@ -46,8 +46,14 @@ public sealed partial class PointerPlayer : Component
     {
         int uses = question.NumberOfTimesUsed;
 
-        for (_attempt = 0; _attempt < Attempts && IsOpen(question, uses); _attempt++)
+        int attempts = Attempts + ((question as DealDamageActivation)?.DamageAmount ?? 0);
+
+        for (_attempt = 0; _attempt < attempts && IsOpen(question, uses); _attempt++)
         {
+            // One that was opened for an earlier question may lie over everything.
+            if (question is not SelectCardActivation && FindWindow() is { } ground)
+                yield return Start(Hand.Click(ground));
+
             yield return Start(Try(question));
 
             for (float time = 0; time < Patience && IsOpen(question, uses); time += Clock.RealDelta)
@@ -63,6 +69,9 @@ public sealed partial class PointerPlayer : Component
 
         if (new RandomPlayer(_game.GameController!, Seed).Answer([question]) is { } answered && _game.IsAllowedToProceed(answered))
             _game.IntentManager!.AddIntent(new GivenIntent(answered));
+
+        // The game takes it up in the next frame.
+        yield return Wait.Seconds(Patience);
     }
 
     private bool IsOpen(Activation question, int uses) =>
@@ -76,6 +85,11 @@ public sealed partial class PointerPlayer : Component
     {
         var questions = _game.FindActivations<Activation>()
             .Where(static question => question is not (UnplayPowerCardActivation or StartOfGameActivation) && IsAnswerable(question)).ToList();
+
+        // Cards from which a spirit chooses lie over the island.
+        if (questions.Find(static question => question is SelectCardActivation) is { } cards)
+            return cards;
+
         var others = questions.FindAll(static question => question is not ContinueActivation);
         return others.Count > 0 && (others.Count == questions.Count || _random.Next(4) > 0) ? Any(others) : Any(questions);
     }
@@ -84,7 +98,12 @@ public sealed partial class PointerPlayer : Component
         question is not UsePowerActivation power || power.PowerTargetChoices.Any(target => power.CanPowerTargetBeChosen(target, power.SpiritUsingPower?.Elements));
 
     /// <summary>A click on something that isn't asked about may have opened one, and the game waits for it. The ground around it closes it.</summary>
-    private Button? FindWindow() => Array.Find(_game.BlockingPanels, static panel => panel.Node.IsActive)?.Node.Get<Button>();
+    private Component? FindWindow() => Array.Find(_game.BlockingPanels, static panel => panel.Node.IsActive) switch
+    {
+        MultiInspectorPanel { Outside: { } outside } => outside.Get<HideOnClick>(),
+        { } panel => panel.Node.Get<Button>(),
+        _ => null,
+    };
 
     private T? Any<T>(IReadOnlyList<T> choices)
         where T : class => choices.Count == 0 ? null : choices[_random.Next(choices.Count)];
