@@ -34,12 +34,28 @@ public static partial class SpiritPanelTemplate
             : GrowthTemplates.Create(room, 4, 4, size.X, size.Y);
         AddSheetGround(growth.Node, view);
         growth.Groups.Node.Rect!.Fill(inset);
+
+        if (growth.Groups is RowLayout)
+            AddHeading(growth, inset);
+
         view.PresencePanel = PresenceTemplates.Create(room, 4, 4, size.X, size.Y);
         SpiritSubPanel[] sheets = hasRules ? [growth, view.PresencePanel, AddRules(room, view, 4, 4, size.X, size.Y)] : [growth, view.PresencePanel];
         Join(room, view, sheets);
 
         foreach (var sheet in sheets)
             sheet.OffscreenPositionOffset = new(0, size.Y + 12);
+    }
+
+    /// <summary>Above groups that stand side by side. Lines need all the room.</summary>
+    private static void AddHeading(GrowthPanel growth, float inset)
+    {
+        const float height = 20, width = 300, top = 4;
+        float edge = inset + 6;
+        growth.HeadingLabel = growth.Node.Caption("Growth", growth.Rect!.Size.X - edge - width, top, width, align: 1);
+        growth.AlwaysHeading?.Rect!.Place(edge, top, width, height);
+        var groups = growth.Groups.Node.Rect!;
+        groups.SizeDelta -= new Vector2(0, height);
+        groups.AnchoredPosition -= new Vector2(0, height / 2);
     }
 
     private static SpiritSheets Join(Node node, SpiritView view, params SpiritSubPanel[] sheets)

@@ -37,6 +37,11 @@ public partial class SpiritView
             ShowFullSpirit?.Show();
     }
 
+    public void ActivateForSelectGrowthGroup(SelectGrowthGroupActivation activation, string? restrictedChoice, Action<GrowthGroupController> callback) =>
+        GrowthPanel?.ActivateForSelectGrowthGroup(activation, restrictedChoice, callback);
+
+    public void DeactivateForSelectGrowthGroup(SelectGrowthGroupActivation activation) => GrowthPanel?.DeactivateForSelectGrowthGroup(activation);
+
     public void ActivateForMovePresence(
         MovePresenceActivation activation,
         MovePresenceActivationView activationView,
@@ -69,6 +74,15 @@ public partial class SpiritView
     {
         foreach (var indicator in ElementIndicators)
             indicator.DeactivateForChooseElements(activation);
+    }
+
+    /// <summary>There is nothing to do: a power that is dropped here finds the spirit by itself.</summary>
+    public void ActivateForUsePower(UsePowerActivation activation, Action callback)
+    {
+    }
+
+    public void DeactivateForUsePower(UsePowerActivation activation)
+    {
     }
 
     /// <summary>To another panel of the same spirit, which shows it already: each view hands its prompts to its twin there.</summary>

@@ -15,6 +15,8 @@ public partial class SpiritView
     /// <summary>Bars: the longer or higher, the more.</summary>
     public Image? ComplexityImage, OffenseSummaryImage, ControlSummaryImage, FearSummaryImage, DefenseSummaryImage, UtilitySummaryImage;
 
+    private int? _shownDrownedHealth;
+
     private void ShowDescription(SpiritController spirit)
     {
         if (SpecialRulesLabel != null)
@@ -51,8 +53,9 @@ public partial class SpiritView
         bar?.SetSize(bar.Size.X, Math.Max(5, value * 0.075f));
     }
 
-    private static string DescribeRules(SpiritController spirit)
+    private string DescribeRules(SpiritController spirit)
     {
+        _shownDrownedHealth = spirit.GetPropertyInt(DrownedHealth);
         var text = new StringBuilder();
 
         foreach (var rule in spirit.SpecialRules)
@@ -70,6 +73,13 @@ public partial class SpiritView
         }
 
         return text.ToString().TrimEnd();
+    }
+
+    /// <summary>One rule counts something, and may be read for long.</summary>
+    private void FollowDrowning()
+    {
+        if (SpecialRulesLabel is { IsLive: true } && SpiritController is { } spirit && spirit.GetPropertyInt(DrownedHealth) != _shownDrownedHealth)
+            SpecialRulesLabel.Text = DescribeRules(spirit);
     }
 
     private static string FindHeading(SpiritController spirit, string title)

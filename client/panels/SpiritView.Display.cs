@@ -63,6 +63,7 @@ public partial class SpiritView
 
         UpdateInnatePowerViewsImmediate();
         ShowInnatePowers(spirit);
+        UpdatePlayAreaLayout();
         ShowDescription(spirit);
     }
 

@@ -39,6 +39,8 @@ public partial class SpiritView : BaseView, IDrop, IPointerEnter, IPointerExit
     {
         base.Step();
         CountEnergy();
+        FollowDrowning();
+        FollowScreenWidth();
 
         if (ChoiceCover != null && ChoiceCover.IsActive != CanBeChosen)
             ChoiceCover.SetActive(CanBeChosen);

@@ -31,10 +31,13 @@ public class CardViewTooltip : Component, IStep
             return;
 
         Straighten();
-        _fullView = CardViewFactory.CreateCardView(_card, CardViewFactory.CardViewType.FullCardFront, Node);
+        _fullView = CardViewFactory.CreateCardView(_card, CardViewFactory.CardViewType.FullCardFront, Node, static loaded => loaded.Fade(1, 0));
 
         if (_fullView == null)
             return;
+
+        if (_fullView.IsLoadingImages)
+            _fullView.Fade(0, 0);
 
         _fullView.Node.LocalScale = new(FullCardScaleFactor);
 

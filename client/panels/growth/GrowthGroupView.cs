@@ -101,6 +101,8 @@ public class GrowthGroupView : BaseView
         SetHighlighted(CanBeChosen);
     }
 
+    public string DescribeOptions() => string.Join('\n', _optionViews.Select(static view => $"{{bullet}}{view.Describe()}{{endbullet}}"));
+
     /// <summary>Bound to the group's button.</summary>
     public void Clicked()
     {

@@ -68,6 +68,9 @@ public class GrowthOptionView : BaseView
             : TextHelper.ReplaceTemplates(FindTitle(GrowthOption!) + FindArrow(GrowthOption!));
     }
 
+    /// <summary>In full, for those who don't know the signs.</summary>
+    public string Describe() => FindTitle(GrowthOption!) + (FindRange(GrowthOption!) is { } range ? ", range " + range : "");
+
     public void UpdateWillBeUsedIndicator() => WillBeUsedIndicator?.SetActive(WillBeUsed);
 
     /// <summary>Two kinds have no title among the rules.</summary>
@@ -80,7 +83,7 @@ public class GrowthOptionView : BaseView
 
     private static string DescribeRange(GrowthOptionController option)
     {
-        if (!IsPresence(option.GrowthType) || option.Number is not { } range)
+        if (FindRange(option) is not { } range)
             return "";
 
         string gap = FindTitle(option)?.Length > LongestLine ? " " : "\n";
@@ -108,10 +111,13 @@ public class GrowthOptionView : BaseView
 
     private static string DescribeShort(GrowthOptionController option) => TextHelper.ReplaceTemplates(option.GrowthType switch
     {
-        GrowthType.ReclaimCards => "",
-        GrowthType.GainPowerCard or GrowthType.CardPlayThisTurn => $"+{option.Number ?? 1}",
-        GrowthType.GainEnergy => $"+{option.Number}",
-        GrowthType.GatherPresenceEachOcean or GrowthType.PushPresenceEachOcean or GrowthType.AddPresenceOcean => "{Ocean}",
+        GrowthType.ReclaimCards => $"Reclaim {option.Number}",
+        GrowthType.GainPowerCard => "Power",
+        GrowthType.CardPlayThisTurn => $"+{option.Number ?? 1} Play",
+        GrowthType.GainEnergy => option.ElementType is { } element ? $"+{option.Number} per {{{element}}}" : $"+{option.Number} Energy",
+        GrowthType.GatherPresenceEachOcean => "Gather {Ocean}",
+        GrowthType.PushPresenceEachOcean => "Push {Ocean}",
+        GrowthType.AddPresenceOcean => "{Ocean}",
         GrowthType.AddPresenceJungleWetland => "{JungleWetland} ",
         GrowthType.AddPresenceZezirInvaders => "{Zezir}/{Explorer} ",
         GrowthType.AddPresenceZezir => "{Zezir} ",
@@ -122,9 +128,11 @@ public class GrowthOptionView : BaseView
         _ => "",
     } + FindArrow(option).TrimStart());
 
+    private static int? FindRange(GrowthOptionController option) => IsPresence(option.GrowthType) ? option.Number : null;
+
     /// <summary>How far the presence goes.</summary>
     private static string FindArrow(GrowthOptionController option) =>
-        !IsPresence(option.GrowthType) || option.Number is not { } range ? ""
+        FindRange(option) is not { } range ? ""
         : option.GrowthType == GrowthType.MovePresence ? $" {{CurvedArrow{range}}}" : $" {{RangeArrow{range}}}";
 
     private static string FindIcon(GrowthOptionController option) => option.GrowthType switch

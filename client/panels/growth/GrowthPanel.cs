@@ -18,6 +18,9 @@ public class GrowthPanel : SpiritSubPanel
 
     private readonly Dictionary<GrowthGroupController, GrowthGroupView> _groupViews = [];
 
+    /// <summary>Tells how many groups the spirit chooses.</summary>
+    public string Heading { get; private set; } = "";
+
     public override bool IsAsking => Exists(static view => view.CanBeChosen);
 
     /// <summary>Steps of growth have been chosen and are still to come.</summary>
@@ -37,8 +40,8 @@ public class GrowthPanel : SpiritSubPanel
         var always = spirit.AlwaysGrowthGroupController;
         AlwaysHeading?.SetActive(always != null);
 
-        if (HeadingLabel != null)
-            HeadingLabel.Text = always != null ? "GROWTH" : $"GROWTH (PICK {(spirit.NumberOfGrowthGroupsToUse == 2 ? "TWO" : "ONE")})";
+        Heading = always != null ? "GROWTH" : $"GROWTH (PICK {(spirit.NumberOfGrowthGroupsToUse == 2 ? "TWO" : "ONE")})";
+        HeadingLabel?.Text = Heading;
 
         if (always != null)
             AddGroup(always, isAlways: true);

@@ -14,8 +14,8 @@ internal static class GrowthTemplates
     private static readonly Color Ground = Color.Hex("173A44"), AlwaysGround = Color.Hex("2A4A35");
 
     private static readonly Template<GrowthGroupView> Tile = CreateGroup<ColumnLayout>(CreateOption(root => AddWords(root, Palette.SmallestRules)));
-    private static readonly Template<GrowthGroupView> Line = CreateGroup<RowLayout>(CreateOption(AddLine), isThin: true);
-    private static readonly Template<GrowthGroupView> Signs = CreateGroup<ColumnLayout>(CreateOption(AddNumber));
+    private static readonly Template<GrowthGroupView> Line = CreateGroup<RowLayout>(CreateOption(AddLine), isThin: true, isShort: true);
+    private static readonly Template<GrowthGroupView> Signs = CreateGroup<ColumnLayout>(CreateOption(AddNumber), isShort: true);
 
     public static GrowthPanel Create(Node parent, float left, float top, float width, float height = GroupHeight) =>
         Create<RowLayout>(parent, new(left, top), new(width, height), Tile, always: new(14, 8));
@@ -94,7 +94,10 @@ internal static class GrowthTemplates
         return view;
     }
 
-    private static Template<GrowthGroupView> CreateGroup<TLayout>(Template<GrowthOptionView> option, bool isThin = false)
+    /// <param name="option">Makes what stands in it.</param>
+    /// <param name="isThin">It lies close to the next one.</param>
+    /// <param name="isShort">Signs stand for words, and a tooltip explains them.</param>
+    private static Template<GrowthGroupView> CreateGroup<TLayout>(Template<GrowthOptionView> option, bool isThin = false, bool isShort = false)
         where TLayout : LayoutGroup, new() => new("Growth Group", root =>
     {
         var ground = root.Cover("Ground").Show(Assets.Sprite(UiPictures.CellForm));
@@ -106,8 +109,24 @@ internal static class GrowthTemplates
         view.GroupButton = root.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.HighlightGraphics = [isThin ? AddThinHighlight(root) : root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
         view.TutorialEffects = [root.TutorialLight(UiPictures.CellHighlight)];
+
+        if (isShort)
+            AddExplanation(root, view);
+
         return view;
     });
+
+    /// <summary>All groups are compared: it opens beyond them.</summary>
+    private static void AddExplanation(Node root, GrowthGroupView view)
+    {
+        var tooltip = TextTooltip.Add(root, () => (root.GetInParents<GrowthPanel>()!.Heading, view.DescribeOptions())).Node.Rect!;
+        root.Get<TooltipHelper>()!.OnShow += () =>
+        {
+            var (own, all, height) = (root.Rect!.Local, root.Parent!.Rect!.Local, root.LocalPosition.Y);
+            bool isAbove = tooltip.Pivot.Y == 0;
+            tooltip.AnchoredPosition += new Vector2(0, isAbove ? all.Top - own.Top - height : all.Y - own.Y - height);
+        };
+    }
 
     private static Template<GrowthOptionView> CreateOption(Action<Node> addText) => new("Growth Option", root =>
     {

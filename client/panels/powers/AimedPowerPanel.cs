@@ -66,7 +66,8 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     {
         var view = InnatePowerTemplates.Single.Create(parent);
         view.HighlightGraphics = [];
-        var ground = view.Node.Cover("Ground", -Frame);
+        view.Node.Get<ColumnLayout>()!.Padding = new(Frame, Frame, Frame, Frame);
+        var ground = view.Node.Cover("Ground");
         ground.ToFirst();
         ground.Add<LayoutItem>(item => item.Ignore = true);
         ground.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
@@ -96,7 +97,7 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         view.Configure(power);
         view.Node.LocalScale = new(CardScale);
         view.Node.Get<LayoutGroup>()!.ArrangeNow();
-        return (view, (view.Rect!.Size + new Vector2(2 * Frame)) * CardScale);
+        return (view, view.Rect!.Size * CardScale);
     }
 
     /// <summary>At the left, if it hides no more targets there than at the right. Above the hints, where boards leave most room.</summary>

@@ -54,12 +54,9 @@ public class PresencePanel : SpiritSubPanel
         _nodeViews.Clear();
         AddTracks(PresenceTrackPlaces.Find(spirit.PresenceTrackNodeControllers));
         UpdateDestroyedPresence();
-
-        if (HeadingLabel != null)
-            HeadingLabel.Text = spirit.PresenceLimit is { } limit ? $"PRESENCE ({spirit.PresenceOnIsland.Count()}/{limit})" : "";
     }
 
-    /// <summary>Also what still covers the tracks, and what lies in the spirit's special place: call it after each move of presence.</summary>
+    /// <summary>Also what still covers the tracks, what lies in the spirit's special place, and how much it may have: call it after each move of presence.</summary>
     public void UpdateDestroyedPresence()
     {
         foreach (var view in _nodeViews)
@@ -71,6 +68,9 @@ public class PresencePanel : SpiritSubPanel
 
         foreach (var presence in destroyed)
             PresenceTemplates.CreatePresence(presence, DestroyedGrid, []);
+
+        if (HeadingLabel != null)
+            HeadingLabel.Text = SpiritController.PresenceLimit is { } limit ? $"PRESENCE ({SpiritController.PresenceOnIsland.Count()}/{limit})" : "";
 
         SpecialRuleLocationView?.Node.SetActive(SpiritController.SpecialRuleLocation != null);
 

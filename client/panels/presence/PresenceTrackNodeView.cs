@@ -135,7 +135,9 @@ public class PresenceTrackNodeView : BaseView
         TrackNodeType.CardPlaysPerTurnAndReclaimOne => $"{node.Number} and Reclaim One",
         TrackNodeType.Element when node.ElementTypes?.Any() != true => "Any",
         TrackNodeType.Element => node.ElementTypes!.ToCommaList(useWordAnd: true),
-        _ when node.PresenceTrackNode.IsStartingNode => node.IsEnergyPerTurn ? "Energy/Turn" : "Card Plays",
-        _ => node.Number.ToString()!,
+        _ when node.PresenceTrackNode.IsStartingNode => DescribeTrack(node),
+        _ => $"{node.Number} {DescribeTrack(node)}",
     };
+
+    private static string DescribeTrack(PresenceTrackNodeController node) => node.IsEnergyPerTurn ? "Energy/Turn" : "Card Plays";
 }

@@ -1,0 +1,37 @@
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>What the panels of the spirits offer and tell while a game runs.</summary>
+public sealed class SpiritPanelTests : GameScreenTest
+{
+    private const string Earth = "VitalStrengthOfTheEarth";
+
+    /// <summary>How much presence this spirit may have changes as it grows.</summary>
+    [Fact]
+    public void TheLimitOfPresenceFollowsTheGame()
+    {
+        Play(3, ["A"], ["VovivarOdozivurirEveviruZodIvezoz"]);
+        LetPlay(rules => new GreedyPlayer(rules, 3), until: () =>
+        {
+            Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
+            return Rules.TurnIndex > 1;
+        });
+    }
+
+    [Fact]
+    public void WhatHasDrownedIsCountedOnTheOpenSheet()
+    {
+        Play(2, ["A", "B"], [Earth, "OceansHungryGrasp"]);
+        var ocean = Rules.SpiritControllers[1];
+        Player.Click(Screen.FindSpiritView(ocean).FocusToggleButton!);
+        WaitForQuestion();
+        Player.Click(Screen.FocusSpiritView!.RulesPanel!.RestoreButton!);
+        Wait(1.5f);
+
+        ocean.SetPropertyInt("DrownedInvaderHealth", 1);
+        Frame();
+        Assert.Contains("(1/2 health stored)", Screen.FocusSpiritView.SpecialRulesLabel!.Text, StringComparison.Ordinal);
+    }
+}
