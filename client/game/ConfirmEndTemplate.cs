@@ -12,8 +12,7 @@ internal static class ConfirmEndTemplate
     {
         var root = Node.Ui("Confirm End", parent);
         root.Rect!.SizeDelta = new(Width, Height);
-        var ground = root.Cover("Ground").Show(Assets.Sprite("frames/panel-ink"));
-        ground.CatchesPointer = true;
+        root.DenseGround("frames/panel-ink");
         root.Cover("Rim").Show(Assets.Sprite(UiPictures.PanelRim)).Color = Palette.Ember;
 
         float confirm = Width - Rim - ConfirmWidth, back = confirm - Rim - BackWidth;

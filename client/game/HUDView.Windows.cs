@@ -113,6 +113,10 @@ public partial class HUDView
     private CardView? CreateSmallBlightCard(CardController card)
     {
         var type = card.IsFlipped ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
-        return SmallBlightCardParent == null ? null : CardViewFactory.CreateCardView(card, type, SmallBlightCardParent);
+        var view = SmallBlightCardParent == null ? null : CardViewFactory.CreateCardView(card, type, SmallBlightCardParent);
+
+        // It asks something, and behind that the screen is dark.
+        view?.SetInFront(true, useGraphicRaycaster: true);
+        return view;
     }
 }

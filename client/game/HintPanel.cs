@@ -65,7 +65,6 @@ public partial class HintPanel : Component, ILateStep
         {
             ForgetAnswered();
             _items[activation] = (HintItemPrefab.Create(Lines), text);
-            _items[activation].Item.LeaveRoom(_roomForButtons);
 
             if (!_showing)
                 Show(true, immediate: false);
@@ -144,6 +143,8 @@ public partial class HintPanel : Component, ILateStep
         foreach (var (item, _) in _items.Values.Where(static entry => entry.Item.Node.IsActive).OrderBy(static entry => entry.Item.Place)
                      .ThenBy(static entry => entry.Text, StringComparer.Ordinal).ToList())
             item.Node.ToLast();
+
+        LeaveRoomForButtons();
     }
 
     /// <summary>One line without a question behind it, in an open drawer.</summary>
@@ -158,7 +159,7 @@ public partial class HintPanel : Component, ILateStep
         ShowHideButton.Node.SetActive(true);
     }
 
-    /// <summary>The texts leave room for the buttons beside them. Buttons come with the drawer below them.</summary>
+    /// <summary>Buttons come with the drawer below them.</summary>
     void ILateStep.LateStep()
     {
         StepAside(BaseView.DraggingView != null);
@@ -175,9 +176,14 @@ public partial class HintPanel : Component, ILateStep
             return;
 
         _roomForButtons = room;
+        LeaveRoomForButtons();
+    }
 
+    /// <summary>They stand beside the lowest line.</summary>
+    private void LeaveRoomForButtons()
+    {
         foreach (var (item, _) in _items.Values)
-            item.LeaveRoom(room);
+            item.LeaveRoom(item.Node == Lines.Children[^1] ? _roomForButtons : 0);
     }
 
     /// <summary>What is dragged can be dropped on the lands below.</summary>

@@ -79,7 +79,7 @@ public static partial class HudTemplate
             v.CardViewType = isFirst ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
         });
         node.Add<Clicker>().LeftClick += view.Clicked;
-        TextTooltip.Add(node, () => describe(hud.GameController!));
+        TextTooltip.Add(node, () => describe(hud.GameController!), gap: 36);
         node.Caption(name, -20, -24, side + 40, align: 0.5f);
         return view;
     }

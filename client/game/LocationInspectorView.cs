@@ -31,7 +31,7 @@ public class LocationInspectorView : BlockingPanel
         ShowFullCard.AllowLeftClicks(grid.Node);
         grid.Node.Get<ScrollView>()?.Normalized = new(0, 1);
         TitleLabel?.Text = location.Title ?? "";
-        SubtitleLabel?.Text = Explain(location);
+        SubtitleLabel?.Text = FindHint(location) ?? Explain(location);
         EmptyLabel?.Node.SetActive(location.NumberOfCards == 0);
 
         if (GameViewController is not { } screen)
@@ -55,6 +55,12 @@ public class LocationInspectorView : BlockingPanel
         _showsDiscard = false;
         LocationView?.CardParent?.DestroyAllChildren();
     }
+
+    /// <summary>The window covers the line that says what to do with the cards.</summary>
+    private string? FindHint(LocationController location) =>
+        GameViewController?.FindActivations<SelectCardActivation>().FirstOrDefault(question => question.CardChoices.Any(card => card.OwnerLocationController == location)) is { } question
+            ? GameViewController.ActivationViewFactory?.GetViewForActivation(question)?.GetHintText(question)
+            : null;
 
     private static string Explain(LocationController location) => location.LocationType switch
     {

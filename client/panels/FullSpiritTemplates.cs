@@ -20,7 +20,7 @@ internal static class FullSpiritTemplates
         (view.EnergyPerTurnView, view.EnergyPerTurnLabel) = AddNumber(root, 728, "Energy", "per turn", Palette.Gold);
         (view.CardPlaysPerTurnView, view.CardPlaysPerTurnLabel) = AddNumber(root, 808, "CardPlayThisTurn", "plays", Palette.Bone);
         AddTracks(root, view);
-        view.SpecialRulesLabel = AddText(root, 34, 318, 268, 106);
+        AddRules(root, view);
         AddGrowth(root, view);
         AddInnatePowers(root, view);
         AddHand(root, view);
@@ -83,6 +83,20 @@ internal static class FullSpiritTemplates
         view.PresencePanel = PresenceTemplates.AddTracks(tracks, 18, 34, 518, new(76, row), scale: 1.04f);
         view.PresencePanel.HeadingLabel = tracks.Line("", 340, 6, 196, 21, Palette.Caption, Weight.SemiBold, Palette.Mist, align: 1);
         view.PresencePanel.DestroyedGrid = PresenceTemplates.AddPresenceRow(tracks, 380, row - 6, 156);
+    }
+
+    /// <summary>They stand on a leaf that rises over the picture if they are long.</summary>
+    private static void AddRules(Node root, SpiritView view)
+    {
+        const float width = 300, height = 122;
+        var leaf = root.Image("Special Rules", UiPictures.CellForm, 16, 310, width, height);
+        leaf.Color = Color.Hex("102A33");
+        leaf.Node.Rect!.Pivot = new(0, 0);
+        leaf.Node.Rect.Place(16, 310, width, height);
+        view.SpecialRulesLabel = leaf.Node.Label("Text", 0, 0, 0, 0, TextSize);
+        (view.SpecialRulesLabel.MinimumSize, view.SpecialRulesLabel.Leading) = (Palette.Caption, 1.25f);
+        view.SpecialRulesLabel.Node.Rect!.Fill().SizeDelta = new(-32, -16);
+        view.RisingRules = leaf.Node.Rect;
     }
 
     private static void AddGrowth(Node root, SpiritView view)

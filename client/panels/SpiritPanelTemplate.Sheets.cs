@@ -31,7 +31,7 @@ public static partial class SpiritPanelTemplate
         room.Add<Mask>();
         var growth = view.GrowthPanel = size.X < 700
             ? GrowthTemplates.CreateLines(room, 4, 4, size.X, size.Y)
-            : GrowthTemplates.Create(room, 4, 4, size.X, size.Y);
+            : GrowthTemplates.Create(room, 4, 4, size.X, size.Y, inset);
         AddSheetGround(growth.Node, view);
         growth.Groups.Node.Rect!.Fill(inset);
 
@@ -80,7 +80,7 @@ public static partial class SpiritPanelTemplate
     private static void AddSheetGround(Node sheet, SpiritView view)
     {
         var ground = sheet.Cover("Sheet").Show(Assets.Sprite(UiPictures.CellForm));
-        (ground.Color, ground.CatchesPointer) = (PresenceTemplates.SheetGround.WithAlpha(0.97f), true);
+        (ground.Color, ground.CatchesPointer) = (PresenceTemplates.SheetGround, true);
         var rim = ground.Node.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim));
         rim.Color = Color.White.WithAlpha(0.7f);
         view.SpiritColorGraphics = [.. view.SpiritColorGraphics, rim];

@@ -109,7 +109,7 @@ public static partial class SpiritPanelTemplate
         view.ElementIndicators = AddElements(body, 14, LineHeight, Math.Min(ElementStep, (width - tabs - 20) / 8), columns: 8);
         AddStackedCards(body, view, left: 14, top: header + 6, right: width - column - 8);
         AddStackedPiles(body, view, width - column + 11, 152, 40);
-        AddSlidingSheets(body, view, new(8, header + 4), new(width - 16, BandHeight - header - 8), hasRules: false);
+        AddSlidingSheets(body, view, new(8, header), new(width - 16, BandHeight - header - 4), hasRules: false);
         AddTab(body, view.GrowthPanel!, "Growth", width - tabs, LineHeight + 3, 68, 32);
         AddTab(body, view.PresencePanel!, "Presence", width - tabs + 72, LineHeight + 3, 80, 32);
     }

@@ -13,18 +13,21 @@ public class TextTooltip : Component, IStep
     public Func<(string Title, string Text)> Describe = null!;
     public Label TitleLabel = null!, BodyLabel = null!;
 
+    private float _gap;
+
     /// <param name="owner">Shows the tooltip above itself, or below when the screen ends there.</param>
     /// <param name="describe">The text may hold tokens like {Town}.</param>
-    public static TextTooltip Add(Node owner, Func<(string Title, string Text)> describe)
+    /// <param name="gap">From the owner; more where its caption stands in between.</param>
+    public static TextTooltip Add(Node owner, Func<(string Title, string Text)> describe, float gap = Gap)
     {
         var root = Node.Ui("Tooltip", owner);
         owner.AddTooltip(root);
         root.Rect!.SizeDelta = new(Width, 0);
-        root.HangOn(below: false, Gap);
+        root.HangOn(below: false, gap);
         root.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding, column.Spacing) = (true, new(Edge, 16, Edge, 18), 6));
         root.DenseGround("frames/tooltip");
         var view = root.Add<TextTooltip>();
-        view.Describe = describe;
+        (view.Describe, view._gap) = (describe, gap);
         view.TitleLabel = root.Label("Title", 0, 0, Width - 2 * Edge, 26, Palette.Rules, Weight.SemiBold);
         view.BodyLabel = root.Label("Text", 0, 0, Width - 2 * Edge, 26, Palette.SmallestRules, color: Palette.Mist);
         view.BodyLabel.Leading = 1.35f;
@@ -41,6 +44,6 @@ public class TextTooltip : Component, IStep
     {
         (string title, string text) = Describe();
         (TitleLabel.Text, BodyLabel.Text) = (TextHelper.ReplaceTemplates(title), TextHelper.ReplaceTemplates(text));
-        Node.HangOn(below: Node.Parent!.Position.Y > 0, Gap);
+        Node.HangOn(below: Node.Parent!.Position.Y > 0, _gap);
     }
 }

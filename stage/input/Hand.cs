@@ -31,8 +31,25 @@ public sealed class Hand : Component
         yield return Start(Press(false));
     }
 
+    /// <summary>Only rests there.</summary>
+    public Routine PointAt(Component view)
+    {
+        if (view.IsLive && _sight.Find(view.Node, out _) is { } place)
+            yield return Start(MoveTo(place, ClickMoves));
+    }
+
     /// <summary>Lets go over the target, or wherever it is when the target can't be seen any more.</summary>
     public Routine Drag(Component view, Component target)
+    {
+        if (!view.IsLive || _sight.Find(view.Node, out _) == null)
+            yield break;
+
+        yield return Start(Carry(view, target));
+        yield return Start(Press(false));
+    }
+
+    /// <summary>A drag that isn't over yet.</summary>
+    public Routine Carry(Component view, Component target)
     {
         if (!view.IsLive || _sight.Find(view.Node, out _) is not { } place)
             yield break;
@@ -44,8 +61,6 @@ public sealed class Hand : Component
         for (int i = 0; i < 2; i++)
             if (target.IsLive && (_sight.Find(target.Node, out _) ?? _sight.BoxOf(target.Node)?.Center) is { } end)
                 yield return Start(MoveTo(end, DragMoves / (i + 1)));
-
-        yield return Start(Press(false));
     }
 
     private static Routine Press(bool isDown)

@@ -3,6 +3,7 @@ using Quillmarsh.Emberveil.Gallery;
 const int done = 0, failed = 1, wrongUse = 2;
 
 Log.Level = LogLevel.Warning;
+using var player = new PlayerFolder();
 
 if (args is ["bench"])
     return Bench.Run();

@@ -11,6 +11,8 @@ public class UsePowerActionView : GameActionView<UsePowerAction>
     /// <summary>Nobody waits for the light.</summary>
     protected override Routine WillPerform(UsePowerAction action)
     {
+        UpdatePower(action);
+
         if (action.PowerTarget is LandController land)
             Marks.BeginPower(land, action.SpiritUsingPower);
         else if (action.PowerTarget is SpiritController spirit)
@@ -21,10 +23,15 @@ public class UsePowerActionView : GameActionView<UsePowerAction>
 
     protected override Routine DidPerform(UsePowerAction action)
     {
+        UpdatePower(action);
+
         if (action.PowerTarget is LandController land)
             Marks.EndPower(land);
 
         yield return Start(IslandView.ResetCamera(force: false));
         DIZivuvaDedere.CheckUsePowerAction(action);
     }
+
+    /// <summary>It is lit as long as it works.</summary>
+    private void UpdatePower(UsePowerAction action) => GameViewController.FindPowerView(action.PowerToUse, allowInspectorView: false)?.UpdateInteractions();
 }

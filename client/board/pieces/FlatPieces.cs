@@ -15,9 +15,6 @@ internal static class FlatPieces
 
     private const float LightSize = Size * 1.42f;
 
-    /// <summary>By highlight index. Only what waits for a click pulses.</summary>
-    private static readonly Color[] Lights = [Palette.Veil, Palette.Gold, Palette.Ember, Color.Mix(Palette.Veil, Color.White, 0.6f), Palette.Gold];
-
     public static PieceViewPrefabs CreatePrefabs() => new()
     {
         ExplorerPrefab = IslandPiece<ExplorerView>("Explorer", tilts: 1),
@@ -36,7 +33,7 @@ internal static class FlatPieces
         view.DamageRotations = [.. Enumerable.Range(0, tilts).Select(static damage => new Vector3(0, 0, -16 * damage))];
         view.DamagePositions = new Vector3[tilts];
         view.DamageSelectionIndicatorPrefab = PieceMarkers.FlatDamage;
-        view.DamageSelectionOrigin = new((1 - tilts) * MarkerDistance / 2, Size / 2, 0);
+        view.DamageSelectionOrigin = new(0, Size / 2, 0);
         view.DamageSelectionOffset = new(MarkerDistance, 0, 0);
         view.ExtraHealthIndicators = [.. Enumerable.Range(0, MostExtraHealth).Select(i => PieceMarkers.AddFlatHealth(node, new((i - 0.5f) * MarkerDistance, -Size * 0.36f)))];
         return view;
@@ -57,19 +54,18 @@ internal static class FlatPieces
     {
         node.Rect!.SetSize(Size, height);
         var view = node.Add<T>();
-        view.HighlightGraphics = [.. Lights.Select((color, index) => AddLight(node, color, isSteady: index != PieceView.CanClickHighlightIndex))];
+        view.HighlightGraphics = PieceMarkers.CreateLights(() => AddRing(node));
         view.Image = node.Cover("Picture").Show(Assets.Sprite(picture));
         view.Button = node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
         return view;
     }
 
-    private static HighlightGraphic AddLight(Node piece, Color color, bool isSteady)
+    private static Node AddRing(Node piece)
     {
         var node = Node.Ui("Light", piece);
         node.Rect!.SetSize(LightSize, LightSize);
-        node.SetActive(false);
         node.Show(Assets.Sprite(UiPictures.PieceRing));
-        return node.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, color.WithAlpha(isSteady ? 1 : Palette.PulseLow)));
+        return node;
     }
 
     private static Image AddMark(Node node, string picture, Vector2 place)

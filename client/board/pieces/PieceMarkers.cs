@@ -3,12 +3,14 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Small signs on pieces: damage that is being assigned, and health beyond the normal.</summary>
+/// <summary>Small signs on pieces: light around those that can be chosen, damage that is being assigned, and health beyond the normal.</summary>
 internal static class PieceMarkers
 {
     private const float DamageSize = 34;
     private const float SolidHealthSize = 30;
     private const float FlatHealthSize = 22;
+
+    private static readonly Color[] LightColors = [Palette.Veil, Palette.Gold, Palette.Ember, Color.Mix(Palette.Veil, Color.White, 0.6f), Palette.Gold];
 
     /// <summary>Stands in the world and always faces the player.</summary>
     public static readonly Template<Graphic> SolidDamage = new("Damage", static node =>
@@ -22,6 +24,15 @@ internal static class PieceMarkers
         node.Rect!.SetSize(DamageSize, DamageSize);
         return node.Show(Assets.Sprite("frames/damage-marker"));
     });
+
+    /// <summary>By highlight index, each on a ring of its own. Only what waits for a click pulses.</summary>
+    public static HighlightGraphic[] CreateLights(Func<Node> addRing) => [.. LightColors.Select((color, index) =>
+    {
+        var ring = addRing();
+        ring.SetActive(false);
+        var end = index == PieceView.CanClickHighlightIndex ? color.WithAlpha(Palette.PulseLow) : color;
+        return ring.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, end));
+    })];
 
     public static ExtraHealthIndicator AddSolidHealth(Node piece, Vector3 place)
     {

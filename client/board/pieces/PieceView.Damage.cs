@@ -18,7 +18,7 @@ public partial class PieceView
     /// <summary>One for each possible point of health above the normal.</summary>
     public ExtraHealthIndicator[] ExtraHealthIndicators = [];
 
-    /// <summary>Shown once for each point that the player assigns.</summary>
+    /// <summary>Shown once for each point that the player assigns, side by side around the origin.</summary>
     public Template<Graphic>? DamageSelectionIndicatorPrefab;
     public Vector3 DamageSelectionOrigin;
     public Vector3 DamageSelectionOffset;
@@ -93,9 +93,8 @@ public partial class PieceView
             billboard.Camera = FindIslandView()?.Camera;
 
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceAddDamage);
-        marker.LocalPosition = DamageSelectionOrigin + DamageSelectionOffset * _damageSelectionIndicators.Count;
         _damageSelectionIndicators.Add(marker);
-        SpreadOverSlots();
+        ArrangeDamageSelection();
     }
 
     /// <summary>The player has taken the last point back.</summary>
@@ -106,6 +105,14 @@ public partial class PieceView
 
         _damageSelectionIndicators[^1].Destroy();
         _damageSelectionIndicators.RemoveAt(_damageSelectionIndicators.Count - 1);
+        ArrangeDamageSelection();
+    }
+
+    private void ArrangeDamageSelection()
+    {
+        for (int i = 0; i < _damageSelectionIndicators.Count; i++)
+            _damageSelectionIndicators[i].LocalPosition = DamageSelectionOrigin + DamageSelectionOffset * (i - (_damageSelectionIndicators.Count - 1) / 2f);
+
         SpreadOverSlots();
     }
 

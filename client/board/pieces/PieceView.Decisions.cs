@@ -30,6 +30,9 @@ public partial class PieceView
     private (Node Spot, Vector3 Place)? _home;
     private bool _isAway;
 
+    /// <summary>In the player's hand, or halfway to another land.</summary>
+    protected bool HasLeftItsSpot => _isAway || IsBeingDragged();
+
     /// <summary>Prompts that may drag this piece.</summary>
     protected HashSet<Activation> DragActivations { get; } = [];
 

@@ -74,7 +74,7 @@ public partial class PresenceView
     /// <summary>Presence of one spirit stands in a pile; only the uppermost shows the sign and the light around it.</summary>
     private bool IsCovered()
     {
-        if (SwirlRenderer == null || Node.Parent is not { } spot || spot.Get<Placement>() == null)
+        if (SwirlRenderer == null || HasLeftItsSpot || Node.Parent is not { } spot || spot.Get<Placement>() == null)
             return false;
 
         bool isLater = false;
@@ -86,7 +86,7 @@ public partial class PresenceView
 
             if (child == Node)
                 isLater = true;
-            else if (child.Get<PresenceView>() is { } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit && IsAbove(child, isLater))
+            else if (child.Get<PresenceView>() is { HasLeftItsSpot: false } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit && IsAbove(child, isLater))
                 return true;
         }
 

@@ -40,11 +40,11 @@ internal static class SolidPieces
         view.RotatingTransform = view.MeshRenderer!.Node;
         view.DamageRotations = Array.ConvertAll(tilts, static tilt => new Vector3(0, -tilt, 0));
         view.DamagePositions = Array.ConvertAll(tilts, _ => new Vector3(0, 0, -Distance));
-        AddMarkers(view, mesh.Maximum, tilts.Length);
+        AddMarkers(view, mesh.Maximum);
         return view;
     }, ui: false);
 
-    private static void AddBody(PieceView view, Mesh mesh, float shadow, float distance)
+    private static void AddBody(PieceView view, Mesh mesh, float shadow, float distance, float? ring = null)
     {
         view.ZOffset = distance;
         var body = new Node("Body", view.Node) { LocalPosition = new(0, 0, -distance) };
@@ -52,7 +52,12 @@ internal static class SolidPieces
         view.Collider = body.Add<Collider>(collider => (collider.Mesh, collider.Enabled) = (mesh, false));
         body.Add<PiecePointer>(pointer => pointer.View = view);
         AddLayer(view.Node, "Shadow", SoftPictures.Shadow, new(0.07f, -0.02f, 0.012f - distance), new(shadow, shadow * 0.62f), WorldOrder.Shadows);
+        view.HighlightGraphics = PieceMarkers.CreateLights(() => AddRing(view.Node, ring ?? shadow * 1.2f, distance));
     }
+
+    /// <summary>Around the foot: a piece that only shines more brightly is not found among many.</summary>
+    private static Node AddRing(Node piece, float width, float distance) =>
+        AddLayer(piece, "Light", SoftPictures.Circle, new(0, 0, 0.016f - distance), new(width, width * 0.75f), WorldOrder.Shadows + 2).Node;
 
     private static MeshRenderer AddLayer(Node parent, string name, Material look, Vector3 place, Vector2 size, int order)
     {
@@ -60,10 +65,10 @@ internal static class SolidPieces
         return node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (SoftPictures.Square, [look], order));
     }
 
-    private static void AddMarkers(PieceView view, Vector3 top, int health)
+    private static void AddMarkers(PieceView view, Vector3 top)
     {
         view.DamageSelectionIndicatorPrefab = PieceMarkers.SolidDamage;
-        view.DamageSelectionOrigin = new((1 - health) * MarkerDistance / 2, top.Y, top.Z);
+        view.DamageSelectionOrigin = new(0, top.Y, top.Z);
         view.DamageSelectionOffset = new(MarkerDistance, 0, 0);
 
         // One or two are the rule; they stand in the middle.
@@ -73,7 +78,7 @@ internal static class SolidPieces
     private static PresenceView Presence(Node node)
     {
         var view = node.Add<PresenceView>();
-        AddBody(view, DishModel.Mesh, shadow: 0.72f, PresenceDistance);
+        AddBody(view, DishModel.Mesh, shadow: 0.72f, PresenceDistance, ring: 1.15f);
         (view.CoveredBody, view.WholeBody) = (DishModel.Mesh, DishModel.WithSign);
         view.Collider!.Mesh = DishModel.WithSign;
         view.ColorLibrary = SpiritLooks.Colors;

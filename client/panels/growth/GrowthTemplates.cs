@@ -17,8 +17,9 @@ internal static class GrowthTemplates
     private static readonly Template<GrowthGroupView> Line = CreateGroup<RowLayout>(CreateOption(AddLine), isThin: true, isShort: true);
     private static readonly Template<GrowthGroupView> Signs = CreateGroup<ColumnLayout>(CreateOption(AddNumber), isShort: true);
 
-    public static GrowthPanel Create(Node parent, float left, float top, float width, float height = GroupHeight) =>
-        Create<RowLayout>(parent, new(left, top), new(width, height), Tile, always: new(14, 8));
+    /// <param name="inset">From the edge of the sheet to its groups.</param>
+    public static GrowthPanel Create(Node parent, float left, float top, float width, float height = GroupHeight, float inset = 0) =>
+        Create<RowLayout>(parent, new(left, top), new(width, height), Tile, always: new(14 + inset, 8 + inset));
 
     /// <summary>Each group is a line of its own. In short ones the words need all the room, and the colour alone tells the group that is always taken.</summary>
     public static GrowthPanel CreateLines(Node parent, float left, float top, float width, float height)

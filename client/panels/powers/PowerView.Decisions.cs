@@ -95,11 +95,15 @@ public partial class PowerView
     {
         _shownState = Power?.GameController?.StateController;
         bool isInPlay = Power?.OwnerPowerCardController is not { } card || card.OwnerLocationController is { IsPlayArea: true };
-        bool isResting = isInPlay && _shownState is { IsPowerState: true } && !CanUsePower();
+        bool isResting = isInPlay && _shownState is { IsPowerState: true } && !CanUsePower() && !IsAtWork(Power!);
 
         foreach (var image in RestingImages)
             image?.Color = isResting ? RestingTint : Color.White;
     }
+
+    /// <summary>It may ask something: the player sees which power it is.</summary>
+    private static bool IsAtWork(PowerController power) =>
+        power.GameController!.UnresolvedGameActions.Any(action => action is UsePowerAction { IsFinished: false } use && use.PowerToUse == power);
 
     /// <summary>The prompt may end while its power is still in the player's hand.</summary>
     private void Disarm()

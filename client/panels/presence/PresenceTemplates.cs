@@ -62,7 +62,7 @@ internal static class PresenceTemplates
         view.HeadingLabel = root.Line("", width - side, 8, side - 10, 20, Palette.Caption, Weight.SemiBold, Palette.Bone, align: 0);
         AddDestroyed(root, view, "Destroyed", new(width - side, 28), new(width - side, 46), side - 10);
         AddSpecialPlace(root, view, width - side, 82, side - 10);
-        AddReposition(root, view, width - side, height - 59, side - 10, 50);
+        AddReposition(root, view, width - side + 8, height - 59, side - 18, 50);
         return view;
     }
 
@@ -127,7 +127,7 @@ internal static class PresenceTemplates
     {
         var root = parent.Box("Presence", left, top, width, height);
         var ground = root.Cover("Ground").Show(Assets.Sprite(UiPictures.CellForm));
-        (ground.Color, ground.CatchesPointer) = (SheetGround.WithAlpha(0.97f), true);
+        (ground.Color, ground.CatchesPointer) = (SheetGround, true);
         root.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Veil.WithAlpha(0.5f);
         return root;
     }

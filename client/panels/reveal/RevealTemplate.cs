@@ -5,13 +5,13 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The floating panel for revealed cards: tabs above, four whole cards side by side below.</summary>
 internal static class RevealTemplate
 {
-    private const float CardScale = 0.85f, CardGap = 12;
+    private const float CardScale = 0.85f, CardGap = 40;
     private const float Edge = 16, TabHeight = 40, TabWidth = 460, TabGap = 6, Above = 8, Below = 12;
     private const float CardsWidth = 4 * 500 * CardScale + 3 * CardGap, CardsHeight = 700 * CardScale;
     private const float Width = CardsWidth + 2 * Edge, Height = Above + TabHeight + Above + CardsHeight + Below;
 
-    /// <summary>The cards in hand stay in sight above it, the hint and its buttons below.</summary>
-    private const float Top = 204;
+    /// <summary>The cards in hand stay in sight above it, without their names, the hint and its buttons below.</summary>
+    private const float Top = 198;
 
     private static readonly Template<LocationView> Cards = new("Revealed Cards", root =>
     {

@@ -106,6 +106,20 @@ public sealed class AimingTests : GameScreenTest
         bool Fits(PowerElementOption option) => option.CostElements.All(cost => elements.Count(element => element == cost.Key) >= cost.Value);
     }
 
+    /// <summary>Powers that have been used are dark. Whoever is asked something sees for which one.</summary>
+    [Fact]
+    public void APowerIsLitUntilItIsDone()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<PushPiecesActivation>().Any(static push => push is { IsOptional: true, SourcePowerController: not null }));
+        var power = Prompt<PushPiecesActivation>().SourcePowerController!;
+        Assert.Equal(Color.White, FindColor());
+        ClickButton("Skip");
+        Player.Until(() => FindColor() != Color.White, seconds: 5);
+
+        Color FindColor() => Screen.FindPowerView(power, allowInspectorView: false)!.RestingImages[0]!.Color;
+    }
+
     /// <summary>Who thinks better of it goes on using powers. A second click in the same place ends the phase.</summary>
     [Fact]
     public void WhoCouldUseMoreIsWarned()

@@ -1,5 +1,6 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 
 namespace Quillmarsh.Emberveil.View.Gallery;
@@ -23,32 +24,41 @@ public static class GalleryGame
         return driver.Problem == null ? driver.Rules : throw new InvalidOperationException(driver.Problem);
     }
 
-    /// <summary>Plays until the rules ask such a question in the turn or later: in this game, or in one of the next seeds. The question stays open.</summary>
-    public static GameController PlayToQuestion(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, Predicate<Activation> question, string? adversary = null)
+    /// <summary>
+    /// The last saved position before the rules ask such a question in the turn or later: in this game, or in one of the next seeds.
+    /// A <see cref="CreatePlayer"/> with the same values soon comes to the question.
+    /// </summary>
+    public static Game FindQuestion(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, Predicate<Activation> question, string? adversary = null, string? scenario = null)
     {
         for (int i = 0; i < MostGames; i++)
         {
             WaitingPlayer player = null!;
-            var driver = new GameDriver(PlayableContent.CreateGame(seed + i, boards, spirits, adversary, adversary == null ? null : 3), rules => player = new(rules, seed, turn, question));
+            var game = PlayableContent.CreateGame(seed + i, boards, spirits, adversary, adversary == null ? null : 3, scenario);
+            byte[] saved = SaveFormat.Write(game);
+            var driver = new GameDriver(game, rules => player = new(rules, seed, turn, question));
+            driver.Rules.OnSuggestSaveInvoker += () => saved = SaveFormat.Write(game);
 
             while (!driver.IsOver && !player.IsWaiting)
                 driver.Step();
 
             if (player.IsWaiting)
-                return driver.Rules;
+                return (Game)SaveFormat.Read(saved);
         }
 
         throw new InvalidOperationException($"None of {MostGames} games asks such a question.");
     }
 
     /// <summary>Answers everything but the question that is looked for.</summary>
+    public static GamePlayer CreatePlayer(GameController rules, int seed, int turn, Predicate<Activation> question) => new WaitingPlayer(rules, seed, turn, question);
+
     private sealed class WaitingPlayer(GameController rules, int seed, int turn, Predicate<Activation> question) : GreedyPlayer(rules, seed)
     {
         public bool IsWaiting { get; private set; }
 
         protected override Activation? ChoosePrompt(List<Activation> usable)
         {
-            IsWaiting = Rules.TurnIndex >= turn && usable.Exists(question);
+            // No player takes cards back, but that can be asked for, too.
+            IsWaiting = Rules.TurnIndex >= turn && usable.Concat(Rules.Activations.Where(static prompt => prompt.CanBeUsedByView)).Any(prompt => question(prompt));
             return IsWaiting ? null : base.ChoosePrompt(usable);
         }
     }

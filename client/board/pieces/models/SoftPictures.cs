@@ -19,6 +19,9 @@ internal static class SoftPictures
 
     public static readonly Material Ring = new() { Texture = PaintRing(), Lit = false, Blend = Blend.Alpha, Tint = Color.Black };
 
+    /// <summary>Around what can be chosen: a line with soft light on both sides. Its colour comes from the highlight.</summary>
+    public static readonly Material Circle = new() { Texture = PaintCircle(), Lit = false, Blend = Blend.Alpha, Tint = Color.Black };
+
     private static Surface Disc(SKColor color, float[] alphas) => Paint(canvas =>
     {
         const float middle = Size / 2f;
@@ -45,6 +48,18 @@ internal static class SoftPictures
                 canvas.DrawPath(leaf, paint);
                 canvas.RotateDegrees(360f / leaves);
             }
+        }
+    });
+
+    private static Surface PaintCircle() => Paint(static canvas =>
+    {
+        const float middle = Size / 2f, radius = 52;
+        using var paint = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke };
+
+        foreach (var (width, alpha) in new[] { (20f, 40), (13f, 80), (6f, 255) })
+        {
+            (paint.StrokeWidth, paint.Color) = (width, SKColors.White.WithAlpha((byte)alpha));
+            canvas.DrawCircle(middle, middle, radius, paint);
         }
     });
 

@@ -33,6 +33,12 @@ public sealed class PresenceViewTests : PieceTest
 
         Frame();
         Assert.Equal([true, false, false], pile.Select(view => view.SwirlRenderer!.Enabled));
+
+        // In the player's hand it is no longer part of the pile.
+        BaseView.DraggingView = pile[0];
+        pile[1].Step();
+        BaseView.DraggingView = null;
+        Assert.True(pile[1].SwirlRenderer!.Enabled);
     }
 
     /// <summary>Two prompts could take the presence: the one with fewer lands gets it, and only that one.</summary>

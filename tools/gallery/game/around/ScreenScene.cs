@@ -1,4 +1,3 @@
-using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Stage;
 
@@ -12,8 +11,6 @@ public abstract class ScreenScene : GameScene
 
     protected override void Build(Node canvas)
     {
-        // Nobody's games and options get into the picture.
-        GameSerializer.PersistentDataPath = Path.Combine(Path.GetTempPath(), "emberveil-gallery");
         AppScreens.Register();
         MainMenuViewController.StartupAnimationHasBeenShown = true;
         canvas.Add<Starter>(starter => starter.Begin = () => starter.Start(Open()));

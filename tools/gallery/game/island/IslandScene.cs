@@ -28,23 +28,14 @@ public class IslandScene(string name, string boards) : GameScene
     public int Turn { get; init; } = 2;
     public StateType State { get; init; } = StateType.SpiritPhase;
 
-    /// <summary>If there is one, the game is shown when it first asks this question, from the turn on and in any state.</summary>
-    public Predicate<Activation>? Question { get; init; }
-
     protected IslandView Island { get; private set; } = null!;
     protected GameController Game { get; private set; } = null!;
 
     protected override void Build(Node canvas)
     {
-        Game = FindGame();
+        Game = GalleryGame.Play(Seed, boards.Split(' '), Spirits, Turn, State);
         Island = Assets.Template<IslandView>(Style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(canvas);
         canvas.Add<Starter>(starter => starter.Begin = () => starter.Start(Show()));
-    }
-
-    protected virtual GameController FindGame()
-    {
-        string[] places = boards.Split(' ');
-        return Question == null ? GalleryGame.Play(Seed, places, Spirits, Turn, State) : GalleryGame.PlayToQuestion(Seed, places, Spirits, Turn, Question);
     }
 
     /// <summary>Called when the island stands.</summary>

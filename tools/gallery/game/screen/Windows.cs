@@ -10,10 +10,10 @@ public sealed class Windows : ISceneTable
     public IEnumerable<GalleryScene> Scenes =>
     [
         new WindowScene("window-none", static _ => { }),
-        new WindowScene("window-hints", static _ => { }) { Boards = ["A", "B"], Spirits = GalleryGame.TwoSpirits },
+        new WindowScene("window-hints", static _ => { }) { Boards = "A B", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth" },
         new WindowScene("window-adversary", static screen => ShowTooltip(screen.HUDView!.RavageSlotView!.Node)) { Adversary = "TheKingdomOfEngland", Turn = 1 },
         new WindowScene("window-turn", static screen => ShowTooltip(screen.HUDView!.StateLabel!.Node.Parent!.Find("Phase")!)),
-        new WindowScene("window-fear", static screen => screen.HUDView!.ToggleFearInspector()) { Turn = 4, Boards = ["A", "B"], Spirits = GalleryGame.TwoSpirits },
+        new WindowScene("window-fear", static screen => screen.HUDView!.ToggleFearInspector()) { Turn = 4, Boards = "A B", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth" },
         new WindowScene("window-invaders", static screen => screen.HUDView!.ToggleInvaderInspector()) { Turn = 4 },
         new WindowScene("window-deck", static screen => ShowDeck(screen)) { Turn = 0 },
         new WindowScene("window-menu", static screen => ShowMenu(screen)),

@@ -1,0 +1,107 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Gallery;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View.Gallery;
+
+/// <summary>Every kind of question that the game asks, one row each: halfway through where the answer takes several clicks.</summary>
+public sealed class Questions : ISceneTable
+{
+    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth", Lightning = "LightningsSwiftStrike", Shadows = "ShadowsFlickerLikeFlame",
+        Thunder = "Thunderspeaker", Ocean = "OceansHungryGrasp", Green = "ASpreadOfRampantGreen", Dreams = "BringerOfDreamsAndNightmares",
+        Wildfire = "HeartOfTheWildfire", Essence = "VovivarOdozivurirEveviruZodIvezoz";
+
+    public IEnumerable<GalleryScene> Scenes =>
+    [
+        new QuestionScene<SelectGrowthGroupActivation>("question-growth") { Spirits = Lightning, Boards = "B" },
+        new QuestionScene<SelectGrowthGroupActivation>("question-growth-two") { Spirits = $"{Thunder} {Green}", Boards = "A C", Turn = 1 },
+        new QuestionScene<MovePresenceActivation>("question-presence", static question => question.PresenceChoices.Any(static presence => !presence.IsOnIsland))
+        {
+            Spirits = Wildfire, Boards = "C", Turn = 1,
+            Drag = static (screen, question) => (FindOnTrack(screen, question), screen.FindLocationView(question.DestinationChoices[0])),
+        },
+        new QuestionScene<MovePresenceActivation>("question-presence-island", static question => question.DestinationChoices.Count > 3 && question.PresenceChoices.Any(static presence => presence.IsOnIsland))
+        {
+            Spirits = $"{River} {Ocean}", Boards = "A B", Turn = 1,
+            Clicks = static (screen, question) => [screen.FindSpiritView(question.SpiritMovingPresence).PresencePanel!.RepositionButton],
+            Drag = static (screen, question) => (
+                screen.IslandView!.FindPieceView(question.PresenceChoices.Last(static presence => presence.IsOnIsland)), screen.FindLocationView(question.DestinationChoices[^1])),
+        },
+        new QuestionScene<PlayPowerCardActivation>("question-card-play")
+        {
+            Spirits = Shadows, Boards = "D", Turn = 1,
+            Pointed = static (screen, question) => screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false),
+        },
+        new QuestionScene<UnplayPowerCardActivation>("question-card-back")
+        {
+            Spirits = $"{River} {Lightning}", Boards = "A B", Turn = 2,
+            Pointed = static (screen, question) => screen.FindCardView(question.PowerCardToUnplay, allowInspectorView: false),
+        },
+        new QuestionScene<UsePowerActivation>("question-power-land", static power => power.PowerTargetChoices.Count > 2 && power.PowerTargetChoices[0] is LandController)
+        {
+            Spirits = Earth, Boards = "B", Turn = 2,
+            Drag = static (screen, power) => (screen.FindPowerView(power.PowerToUse, allowInspectorView: false), screen.FindLocationView((LandController)power.PowerTargetChoices[1])),
+        },
+        new QuestionScene<UsePowerActivation>("question-power-clicked", static power => power.PowerTargetChoices.Count > 2 && power.PowerTargetChoices[0] is LandController)
+        {
+            Spirits = $"{Shadows} {Green}", Boards = "B D", Turn = 3,
+            Clicks = static (screen, power) => [screen.FindPowerView(power.PowerToUse, allowInspectorView: false)],
+        },
+        new QuestionScene<UsePowerActivation>("question-power-spirit", static power => power.PowerTargetChoices is [SpiritController, SpiritController, ..])
+        {
+            Spirits = $"{River} {Thunder}", Boards = "A B", Turn = 1,
+            Drag = static (screen, power) => (
+                screen.FindPowerView(power.PowerToUse, allowInspectorView: false),
+                screen.FindSpiritView(power.PowerTargetChoices.OfType<SpiritController>().First(spirit => spirit != power.SpiritUsingPower))),
+        },
+        new QuestionScene<SelectLocationActivation>("question-land", static question => question.LocationChoices[0] is LandController) { Spirits = Dreams, Boards = "D" },
+        new QuestionScene<SelectLocationActivation>("question-deck", static question => question.LocationChoices[0] is not LandController) { Spirits = Lightning, Boards = "C" },
+        new QuestionScene<SelectPieceActivation>("question-piece") { Spirits = Wildfire, Boards = "A" },
+        new QuestionScene<SelectPiecesActivation>("question-pieces", static question => question.PieceChoices is [{ IsZezir: true }, _, _, ..])
+        {
+            Spirits = $"{Thunder} {Shadows}", Boards = "A B",
+            Clicks = static (screen, question) => [screen.IslandView!.FindPieceView(question.PieceChoices[0])],
+        },
+        new QuestionScene<SelectSpiritActivation>("question-spirit") { Spirits = $"{Earth} {Lightning} {Dreams}", Boards = "A B C" },
+        new QuestionScene<SelectCardActivation>("question-card-hand", static question => question.CardChoices.Any(static card => card.OwnerLocationController?.LocationType == LocationType.Hand)) { Spirits = $"{Green} {River}", Boards = "A D" },
+        new QuestionScene<SelectCardActivation>("question-card-pile", static question => LiesIn(question, LocationType.Discard)) { Spirits = Earth, Boards = "A" },
+        new QuestionScene<SelectCardActivation>("question-card-revealed", static question => LiesIn(question, LocationType.Reveal)) { Spirits = Shadows, Boards = "B" },
+        new QuestionScene<SelectEffectActivation>("question-effect", static question => question.SourceCardController is PowerCardController) { Spirits = River, Boards = "C" },
+        new QuestionScene<SelectEffectActivation>("question-effect-unseen", static question => question.SourceCardController is not PowerCardController)
+        {
+            Spirits = $"{Shadows} {Earth}", Boards = "A C",
+        },
+        new QuestionScene<ChooseElementsActivation>("question-elements") { Spirits = $"{Dreams} {Essence}", Boards = "C D" },
+        new QuestionScene<PushPiecesActivation>("question-push", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 })
+        {
+            Spirits = River, Boards = "D",
+            Clicks = static (screen, push) =>
+            [
+                screen.IslandView!.FindPieceView(push.PieceChoices[0]), screen.FindLocationView(push.PushDestinationChoices[0]), screen.IslandView.FindPieceView(push.PieceChoices[^1]),
+            ],
+        },
+        new QuestionScene<GatherPiecesActivation>("question-gather", static gather => gather is { PieceChoices.Count: > 2, MaxNumberOfPiecesToGather: > 1 })
+        {
+            Spirits = $"{Thunder} {Essence}", Boards = "B C",
+            Clicks = static (screen, gather) => [screen.IslandView!.FindPieceView(gather.PieceChoices[0])],
+        },
+        new QuestionScene<DealDamageActivation>("question-damage", static damage => damage is { DamageAmount: > 2, DamageTargets.Count: > 2 })
+        {
+            Spirits = Lightning, Boards = "A",
+            Clicks = static (screen, damage) => [screen.IslandView!.FindPieceView((PieceController)damage.DamageTargets[0])],
+        },
+        new QuestionScene<ContinueActivation>("question-continue", static question => question.ContinueReason == ContinueReason.FinishedUsingPowers)
+        {
+            Spirits = $"{Wildfire} {Green}", Boards = "A B", Turn = 1,
+            Clicks = static (screen, question) => [screen.ActivationButtons.First(button => button.Activation == question).Button],
+        },
+        new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
+    ];
+
+    private static bool LiesIn(SelectCardActivation question, LocationType place) =>
+        question.CardChoices.Count > 1 && question.CardChoices.All(card => card.OwnerLocationController?.LocationType == place);
+
+    private static Component? FindOnTrack(GameViewController screen, MovePresenceActivation question) => question.PresenceChoices
+        .Select(presence => screen.FindSpiritView(question.SpiritMovingPresence).PresencePanel?.FindPresenceView(presence)).FirstOrDefault(static view => view != null);
+}
