@@ -2,11 +2,11 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-// With several lines, the drawer lies over pieces that can be chosen.
+// With several lines, the drawer lies over pieces and lands that can be chosen.
 public partial class HintPanel
 {
-    /// <summary>The pointer is on the texts, and behind them a piece waits for it.</summary>
-    private bool IsHidingPiece()
+    /// <summary>The pointer is on the texts, and behind them a piece or a land waits for it.</summary>
+    private bool IsHidingChoice()
     {
         if (!_showing || !IsUnderPointer(HintParent) || Camera.Main is not { } camera)
             return false;
@@ -15,9 +15,10 @@ public partial class HintPanel
             if (Buttons.Children[i].IsActive && IsUnderPointer(Buttons.Children[i]))
                 return false;
 
-        // Only those that can be used are hit.
+        // Of the pieces, only those that can be used are hit.
         var (origin, direction) = camera.Ray(Pointer.Position);
-        return World.Cast(origin, direction, out var hit, out _) && hit.Node.GetInParents<PieceView>() != null;
+        return World.Cast(origin, direction, out var hit, out _)
+            && (hit.Node.GetInParents<PieceView>() != null || hit.Node.GetInParents<LandView>() is { CanBeClicked: true });
     }
 
     private static bool IsUnderPointer(Node node) => node.Rect is { } rect && rect.Local.Contains(rect.FromScreen(Pointer.Position));

@@ -189,7 +189,7 @@ public partial class HintPanel : Component, ILateStep
     /// <summary>What is dragged can be dropped on the lands below.</summary>
     private void StepAside(bool isAside)
     {
-        isAside |= IsHidingPiece();
+        isAside |= IsHidingChoice();
 
         if (_isAside == isAside)
             return;
