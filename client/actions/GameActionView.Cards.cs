@@ -80,6 +80,8 @@ public abstract partial class GameActionView
         smallView.Node.Position = fullView.Node.Position;
         smallView.Node.LocalScale = new(GrownScale);
 
+        // As large as the card, it would be in the way.
+        smallView.NameLabel?.Enabled = false;
         fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, half);
         smallView.Node.ScaleTo(toView.CardScale, half);
         fullView.Node.TurnTo(smallView.Node.LocalRotation, half);
@@ -88,6 +90,7 @@ public abstract partial class GameActionView
         fullView.Fade(0, half);
         yield return Wait.Seconds(half);
 
+        smallView.NameLabel?.Enabled = true;
         smallView.IgnoreLayout(false);
         smallView.SetInFront(false);
         placeholder.Node.Destroy();

@@ -101,6 +101,7 @@ public partial class GameViewController
 
         _oldIslandView?.Node.Destroy();
         _oldIslandView = null;
+        IslandView.SetFullCardPanel(FullCardPanel!);
         Pace = IslandView.Node.Add<Pace>(pace => pace.GameViewController = this);
         Marks = IslandView.Node.Add<EventMarks>(marks => marks.IslandView = IslandView);
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -22,6 +23,9 @@ public partial class HUDView
     public GameViewController? GameViewController;
 
     private CardView? _smallBlightCardView;
+
+    /// <summary>Beside that of the adversary.</summary>
+    private Vector2? _scenarioPlace;
 
     /// <summary>None without the adversary's rule that adds it.</summary>
     public static LocationController? FindHighImmigrationSlot(GameController gc)
@@ -100,6 +104,17 @@ public partial class HUDView
 
         ShowModifier(gc.ScenarioController, ScenarioPanel, ScenarioLabel);
         ShowModifier(gc.AdversaryController, AdversaryPanel, AdversaryLabel);
+        PlaceScenario(isAlone: gc.AdversaryController == null);
+    }
+
+    /// <summary>Alone it takes the other place, where it doesn't cover the island.</summary>
+    private void PlaceScenario(bool isAlone)
+    {
+        if (ScenarioPanel?.Rect is not { } scenario || AdversaryPanel?.Rect is not { } adversary)
+            return;
+
+        _scenarioPlace ??= scenario.AnchoredPosition;
+        scenario.AnchoredPosition = isAlone ? adversary.AnchoredPosition : _scenarioPlace.Value;
     }
 
     /// <summary>One inspector at a time.</summary>

@@ -45,8 +45,10 @@ public static partial class HudTemplate
         const float left = 1664, width = 240, height = 70, gap = 12;
         view.AdversaryPanel = AddModifier<AdversaryCardView>(root, left, -height - 16, width, height, "Adversary", out view.AdversaryLabel);
         view.ScenarioPanel = AddModifier<ScenarioCardView>(root, left, -2 * height - 16 - gap, width, height, "Scenario", out view.ScenarioLabel);
-        var level = view.AdversaryPanel.Node.Image("Level", UiPictures.Dot, width - 42, 20, 30, 30).Node;
-        ((AdversaryCardView)view.AdversaryPanel).ActiveLevelLabel = level.Line("", 0, 0, 30, 30, 18, Weight.Bold, Palette.Bone);
+
+        // On the corner of the picture: the longest name needs all the room beside it.
+        var level = view.AdversaryPanel.Node.Image("Level", UiPictures.Dot, 42, 40, 28, 28).Node;
+        ((AdversaryCardView)view.AdversaryPanel).ActiveLevelLabel = level.Line("", 0, 0, 28, 28, 18, Weight.Bold, Palette.Bone);
         view.ScenarioPanel.ShowFullCard!.OverrideShowFrontSide = false;
     }
 
@@ -61,7 +63,7 @@ public static partial class HudTemplate
         view.CardImageAtlasPath = UiPictures.SmallArt;
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
         label = node.Caption(caption, art + 16, 9, 140);
-        view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 62, 38, 16, Weight.SemiBold);
+        view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 20, 38, 15, Weight.SemiBold);
         (view.TitleLabel.MinimumSize, view.TitleLabel.Leading, view.TitleLabel.Alignment) = (Palette.Caption, 1.15f, new(0, 0.5f));
         view.CardButton = node.Add<Button>(button => button.Interactable = false);
         view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));

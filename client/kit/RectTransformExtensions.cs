@@ -37,6 +37,14 @@ public static class RectTransformExtensions
         rect.AnchoredPosition += new Vector2(unit.X == 0 ? 0 : move.X / unit.X, unit.Y == 0 ? 0 : move.Y / unit.Y) - Vector2.One;
     }
 
+    /// <summary>Whether it hangs over neither the upper nor the lower edge of the screen.</summary>
+    public static bool HasHeightOnScreen(this Rect rect, Camera camera)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetScreenCorners(corners, camera);
+        return Missing(corners[LowerLeft].Y, corners[UpperRight].Y, Screen.Size.Y) == 0;
+    }
+
     private static float Missing(float low, float high, float size)
     {
         if (low < 0)

@@ -184,6 +184,15 @@ public static class Ui
         rect.AnchoredPosition = new(0, below ? -gap : gap);
     }
 
+    /// <summary>Puts the node to the left or right of its parent, at the same height.</summary>
+    public static void HangBeside(this Node node, bool left, float gap)
+    {
+        var rect = node.Rect!;
+        int side = left ? 0 : 1;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(side, 0.5f), new(side, 0.5f), new(1 - side, 0.5f));
+        rect.AnchoredPosition = new(left ? -gap : gap, 0);
+    }
+
     /// <summary>Centred on a point of the parent, whatever its size.</summary>
     public static Node Centered(this Node node, Vector2 anchor, Vector2 offset = default)
     {

@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class FullSpiritTemplates
 {
     private const float Width = 900, Height = 600;
-    private const float TextSize = 18;
+    private const float TextSize = 18, TextLeading = 1.25f;
 
     public static readonly Template<SpiritView> Front = new("SpiritPanelFront", root =>
     {
@@ -20,7 +20,7 @@ internal static class FullSpiritTemplates
         (view.EnergyPerTurnView, view.EnergyPerTurnLabel) = AddNumber(root, 728, "Energy", "per turn", Palette.Gold);
         (view.CardPlaysPerTurnView, view.CardPlaysPerTurnLabel) = AddNumber(root, 808, "CardPlayThisTurn", "plays", Palette.Bone);
         AddTracks(root, view);
-        AddRules(root, view);
+        view.SpecialRulesLabel = AddRules(root);
         AddGrowth(root, view);
         AddInnatePowers(root, view);
         AddHand(root, view);
@@ -29,16 +29,15 @@ internal static class FullSpiritTemplates
 
     public static readonly Template<SpiritView> Back = new("SpiritPanelBack", root =>
     {
-        var view = Begin(root, "frames/spirit-panel-back", new(16, 16), new(868, 220));
+        // The title covers the foot of the picture: it hangs lower than its window, so that heads aren't cut off.
+        var view = Begin(root, "frames/spirit-panel-back", new(16, 16), new(868, 260));
         view.MainImageBack = view.MainImage;
         view.MainImage = null;
         var shade = root.Image("Shade", (Sprite?)null, 16, 176, 868, 60);
         shade.Color = Palette.Ink.WithAlpha(0.6f);
         view.TitleLabel = root.Line("", 36, 180, 620, 52, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
         view.ArtistLabel = root.Line("", 660, 192, 206, 30, Palette.Caption, Weight.Medium, Palette.Mist, align: 1);
-        view.StoryLabel = AddPart(root, 256, 104, caption: null);
-        view.SetupLabel = AddPart(root, 366, 90, "Setup");
-        view.PlayStyleLabel = AddPart(root, 462, 118, "Play Style");
+        AddStory(root, view);
         AddRatings(root, view);
         return End(root, view);
     });
@@ -82,21 +81,13 @@ internal static class FullSpiritTemplates
         tracks.Caption("Card plays", 18, 6 + row, 300);
         view.PresencePanel = PresenceTemplates.AddTracks(tracks, 18, 34, 518, new(76, row), scale: 1.04f);
         view.PresencePanel.HeadingLabel = tracks.Line("", 340, 6, 196, 21, Palette.Caption, Weight.SemiBold, Palette.Mist, align: 1);
-        view.PresencePanel.DestroyedGrid = PresenceTemplates.AddPresenceRow(tracks, 380, row - 6, 156);
-    }
 
-    /// <summary>They stand on a leaf that rises over the picture if they are long.</summary>
-    private static void AddRules(Node root, SpiritView view)
-    {
-        const float width = 300, height = 122;
-        var leaf = root.Image("Special Rules", UiPictures.CellForm, 16, 310, width, height);
-        leaf.Color = Color.Hex("102A33");
-        leaf.Node.Rect!.Pivot = new(0, 0);
-        leaf.Node.Rect.Place(16, 310, width, height);
-        view.SpecialRulesLabel = leaf.Node.Label("Text", 0, 0, 0, 0, TextSize);
-        (view.SpecialRulesLabel.MinimumSize, view.SpecialRulesLabel.Leading) = (Palette.Caption, 1.25f);
-        view.SpecialRulesLabel.Node.Rect!.Fill().SizeDelta = new(-32, -16);
-        view.RisingRules = leaf.Node.Rect;
+        // The tracks leave no room beside them: destroyed presence lies in a corner of the picture.
+        var corner = root.Image("Destroyed", UiPictures.CellForm, 24, 80, 200, 42);
+        corner.Color = Palette.Ink.WithAlpha(0.66f);
+        corner.Node.Line("Destroyed", 12, 0, 84, 42, Palette.Caption, Weight.Medium, Palette.Bone, align: 0);
+        view.PresencePanel.DestroyedCaption = corner.Node;
+        view.PresencePanel.DestroyedGrid = PresenceTemplates.AddPresenceRow(corner.Node, 98, 3, 96);
     }
 
     private static void AddGrowth(Node root, SpiritView view)
@@ -131,13 +122,13 @@ internal static class FullSpiritTemplates
 
     private static void AddRatings(Node root, SpiritView view)
     {
-        const float left = 568, top = 248, bars = 236, highest = 76;
+        const float left = 568, top = 248, bars = 236, highest = 76, stretch = 2.2f;
         root.Caption("Complexity", left + 22, top + 14, 160);
         view.ComplexityLabel = root.Line("", left + 180, top + 12, 114, 24, TextSize, Weight.SemiBold, Palette.Gold, align: 1);
         var line = root.Box("Complexity Bar", left + 22, top + 44, 36, 8);
         line.Rect!.Pivot = new(0, 0.5f);
         line.Rect.Place(left + 22, top + 44, 36, 8);
-        view.ComplexityImage = line.Show(Assets.Sprite(UiPictures.RowForm));
+        view.ComplexityImage = line.Show(null);
         view.ComplexityImage.Color = Palette.Gold;
         view.OffenseSummaryImage = AddBar(0, "Offense", Palette.Invader);
         view.ControlSummaryImage = AddBar(1, "Control", Palette.Slow);
@@ -152,27 +143,53 @@ internal static class FullSpiritTemplates
             var bar = root.Box(name, x + 12, top + bars + 50 - highest, 32, highest);
             bar.Rect!.Pivot = new(0.5f, 0);
             bar.Rect.Place(x + 12, top + bars + 50 - highest, 32, highest);
+            bar.LocalScale = new(1, stretch, 1);
             var image = bar.Show(null);
             image.Color = color;
             return image;
         }
     }
 
-    private static Label AddPart(Node root, float top, float height, string? caption)
+    /// <summary>One after the other, with the room that each needs.</summary>
+    private static void AddStory(Node root, SpiritView view)
     {
-        const float left = 36, width = 500, captionHeight = 22;
+        const float left = 36, top = 260, width = 500, height = 312;
+        var room = root.Box("Texts", left, top, width, height);
+        var list = room.Box("List", 0, 0, width, height);
+        list.Rect!.Pivot = new(0, 1);
+        list.Rect.Place(0, 0, width, height);
+        list.Add<ColumnLayout>(column => (column.Spacing, column.FitsChildren) = (12, true));
+        list.Add<FitInside>(fit => fit.Room = room.Rect!);
+        view.StoryLabel = Add(null);
+        view.SetupLabel = Add("Setup");
+        view.PlayStyleLabel = Add("Play Style");
 
-        if (caption != null)
-            root.Caption(caption, left, top, width);
+        Label Add(string? caption)
+        {
+            var part = list.Box(caption ?? "Story", 0, 0, width, 0);
+            part.Add<ColumnLayout>(column => column.FitsChildren = true);
 
-        float above = caption == null ? 0 : captionHeight;
-        return AddText(root, left, top + above, width, height - above);
+            if (caption != null)
+                part.Caption(caption, 0, 0, width);
+
+            var label = part.Label("Text", 0, 0, width, 0, TextSize);
+            label.Leading = TextLeading;
+            return label;
+        }
     }
 
-    private static Label AddText(Node root, float left, float top, float width, float height)
+    /// <summary>Long rules reach up over the picture.</summary>
+    private static Label AddRules(Node root)
     {
-        var label = root.Label("Text", left, top, width, height, TextSize);
-        (label.MinimumSize, label.Leading) = (12, 1.25f);
+        const float left = 15, bottom = 432, width = 302, height = 122, edge = 19, above = 10;
+        var ground = root.Box("Rules", left, bottom - height, width, height);
+        ground.Rect!.Pivot = new(0, 0);
+        ground.Rect.Place(left, bottom - height, width, height);
+        ground.Show(Assets.Sprite(UiPictures.CellForm)).Color = Color.Hex("102A33");
+        var text = ground.Cover("Text");
+        (text.Rect!.SizeDelta, text.Rect.AnchoredPosition) = (new(-2 * edge, -2 * above), default);
+        var label = text.Add<Label>(l => (l.Size, l.MinimumSize, l.Leading) = (TextSize, 14.5f, TextLeading));
+        ground.Add<GrowingText>(growing => growing.Label = label);
         return label;
     }
 }

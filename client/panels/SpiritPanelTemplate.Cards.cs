@@ -59,10 +59,11 @@ public static partial class SpiritPanelTemplate
         return view;
     }
 
-    /// <summary>Shown while new cards wait out of sight. The hand stays free: a card of it may have to be chosen.</summary>
+    /// <summary>Shown while new cards wait out of sight: nothing else calls for the player then. The hand stays free: a card of it may have to be chosen.</summary>
     private static void AddRevealedCards(Node root, SpiritView view, float left, float top)
     {
         view.RestoreRevealedCardsButton = root.Button("Revealed Cards", left, top, 176, 34, size: Palette.SmallestRules);
+        view.RestoreRevealedCardsButton.Node.Highlight(UiPictures.CellHighlight, Palette.Veil).SetHighlighted(true);
         view.RestoreRevealedCardsButton.Node.SetActive(false);
     }
 

@@ -32,7 +32,8 @@ public static partial class SpiritPanelTemplate
     {
         var energy = root.Box("Energy", left, 4, 70, 36);
         energy.Image("Sign", "icons/Energy", 0, 0, 36, 36);
-        view.EnergyLabel = energy.Line("", 38, 0, 34, 36, 29, Weight.Bold, Palette.Gold, align: 0);
+        view.EnergyLabel = energy.Line("", 38, 0, 31, 36, 29, Weight.Bold, Palette.Gold, align: 0);
+        view.EnergyLabel.MinimumSize = 20;
         view.EnergyView = energy.Add<BaseView>();
         var perTurn = root.Box("Energy per Turn", left + 72, 8, 36, 32);
         view.EnergyPerTurnLabel = perTurn.Line("", 0, 0, 36, 32, 18, Weight.Medium, Palette.Mist, align: 0);

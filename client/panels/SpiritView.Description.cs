@@ -10,9 +10,6 @@ public partial class SpiritView
 {
     private const string DrowningRule = "Drowning", DrownedHealth = "DrownedInvaderHealth";
 
-    /// <summary>The leaf below the special rules, where it may grow upwards for long ones.</summary>
-    public Rect? RisingRules;
-
     public Label? SpecialRulesLabel, StoryLabel, SetupLabel, PlayStyleLabel, ComplexityLabel, ArtistLabel;
 
     /// <summary>Bars: the longer or higher, the more.</summary>
@@ -24,9 +21,6 @@ public partial class SpiritView
     {
         if (SpecialRulesLabel != null)
             SpecialRulesLabel.Text = DescribeRules(spirit);
-
-        if (RisingRules != null)
-            MakeRoom(RisingRules, SpecialRulesLabel!);
 
         if (StoryLabel != null)
             StoryLabel.Text = TextHelper.ReplaceTemplates(string.Join('\n', spirit.Backstory ?? []));
@@ -51,14 +45,6 @@ public partial class SpiritView
         ShowBar(FearSummaryImage, spirit.Fear);
         ShowBar(DefenseSummaryImage, spirit.Defense);
         ShowBar(UtilitySummaryImage, spirit.Utility);
-    }
-
-    private static void MakeRoom(Rect leaf, Label rules)
-    {
-        float lacking = rules.PreferredSize.Y - rules.Node.Rect!.Size.Y;
-
-        if (lacking > 0)
-            leaf.SetSize(leaf.Size.X, leaf.Size.Y + lacking);
     }
 
     private static void ShowBar(Image? image, int value)

@@ -27,7 +27,7 @@ internal sealed class SeaLifePainter(BoardPlan plan, BoardPalette palette, Groun
                 PaintTurtle(0.66f, 0.8f, 0.1f);
                 break;
             case SeaLife.Rays:
-                PaintRay(0.42f, 1, 0.2f);
+                PaintRay(0.42f, 0.82f, 0.2f);
                 PaintRay(0.58f, 0.7f, -0.15f);
                 break;
             case SeaLife.Shoal:

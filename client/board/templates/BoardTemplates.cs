@@ -23,7 +23,7 @@ internal static class BoardTemplates
     {
         var definition = DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)!;
         var lands = definition.LandDefinitions.Select(land => BuildSolidLand(root, board, land.Number)).ToArray();
-        return root.Add<IslandBoardView>(view =>
+        var view = root.Add<IslandBoardView>(view =>
         {
             view.LandViews = lands;
             view.BackgroundRenderer = AddBody(root, "Walls", WorldOrder.Ground);
@@ -31,6 +31,8 @@ internal static class BoardTemplates
             view.PlacementUpdater = root.Add<PlacementUpdater>(updater => updater.IslandBoardView = view);
             (view.DefendIndicatorPrefab, view.LandNumberLabelPrefab) = (LandBadges.SolidDefence, LandBadges.SolidNumber);
         });
+        root.Add<ShowFullIslandBoard>(full => full.MainView = view);
+        return view;
     }, ui: false);
 
     private static LandView3D BuildSolidLand(Node board, string name, int number)

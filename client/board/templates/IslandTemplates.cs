@@ -51,6 +51,7 @@ public static class IslandTemplates
         var sea = new Node("Sea", root);
         var camera = BuildCamera(root);
         camera.Renderers = [island, sea];
+        root.Add<SolidBoardOpener>();
         return root.Add<IslandView3D>(view =>
         {
             (view.BoardViewPrefix, view.IslandBoardParent) = (SolidBoards, new Node("Boards", island));

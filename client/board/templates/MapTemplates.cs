@@ -55,11 +55,13 @@ internal static class MapTemplates
         root.Rect!.SizeDelta = size;
         var picture = root.Cover("Picture").Add<Image>(image => (image.CatchesPointer, image.AlphaThreshold) = (false, 0.5f));
         var lands = BoardShapes.Get(board).Outlines.Select((_, number) => BuildLand(root, board, number)).ToArray();
-        return root.Add<IslandBoardView>(view =>
+        var view = root.Add<IslandBoardView>(view =>
         {
             (view.LandViews, view.BoardImage, view.UnitsPerLength) = (lands, picture, UnitsPerLength);
             (view.DefendIndicatorPrefab, view.LandNumberLabelPrefab) = (LandBadges.FlatDefence, LandBadges.FlatNumber);
         });
+        root.Add<ShowFullIslandBoard>(full => full.MainView = view);
+        return view;
     }
 
     private static LandView2D BuildLand(Node board, string name, int number)

@@ -13,6 +13,8 @@ public partial class CardView : BaseView
     public const int ReclaimHighlightIndex = 3;
     public const int UnplayHighlightIndex = 4;
 
+    private const float TooltipGap = 20;
+
     // Set by the builder.
     public Label? TitleLabel, BodyLabel;
 
@@ -158,6 +160,11 @@ public partial class CardView : BaseView
         {
             float toMiddle = (Node.Position.X > 0 ? -1 : 1) * (effects.Size.X + tooltip.Size.X + EffectsGap) / 2;
             tooltip.AnchoredPosition = tooltip.AnchoredPosition with { X = effects.AnchoredPosition.X + toMiddle };
+        }
+        else if (!tooltip.HasHeightOnScreen(Camera.Interface))
+        {
+            // Moved up or down, it would cover the card that it explains.
+            Tooltip.Node.HangBeside(left: Node.Position.X > 0, TooltipGap);
         }
     }
 

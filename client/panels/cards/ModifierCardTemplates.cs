@@ -17,7 +17,7 @@ internal static class ModifierCardTemplates
         var legend = root.Line("Level (difficulty)\nFear cards (I/II/III)", 660, 14, 212, 48, Palette.Caption, Weight.Medium, Palette.Mist, align: 1);
         legend.Leading = 1.3f;
         view.StageIIEscalationLabel = AddWell(root, 284, 148, "frames/escalation");
-        view.AdditionalLossConditionLabel = AddWell(root, 440, 144, "icons/Without");
+        view.AdditionalLossConditionLabel = AddWell(root, 440, 144, "frames/loss");
         view.LossContainer = view.AdditionalLossConditionLabel.Node.Parent;
         view.LevelViews = [.. Enumerable.Range(0, 6).Select(i => AddLevel(root.Box("Level", 330, 72 + i * 86, 554, LevelHeight)))];
         return End(root, view);

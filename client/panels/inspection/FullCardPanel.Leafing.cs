@@ -94,6 +94,9 @@ public partial class FullCardPanel
 
     private void UpdateNextPrevious()
     {
+        if (_contextCards != null && (FullCardView?.Card is not { } card || _contextCards(card) == null))
+            Log.Warning(GetType().Name + ".UpdateNextPrevious() has a null Card or _contextCards.");
+
         bool hasNext = HasNeighbour(1), hasPrevious = HasNeighbour(-1);
         NextButton?.Node.SetActive(hasNext);
         PreviousButton?.Node.SetActive(hasPrevious);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -64,7 +65,10 @@ public class PresencePanel : SpiritSubPanel
 
         DestroyedGrid.DestroyAllChildren();
         var destroyed = SpiritController!.OutOfGame.AllPresenceControllers.ToList();
-        DestroyedCaption?.SetActive(destroyed.Count > 0);
+
+        // Before the first year it only waits for its first land.
+        bool isWaiting = SpiritController.GameController!.IsCurrentState(StateType.PlayerSetup);
+        DestroyedCaption?.SetActive(destroyed.Count > 0 && !isWaiting);
 
         foreach (var presence in destroyed)
             PresenceTemplates.CreatePresence(presence, DestroyedGrid, []);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
@@ -26,12 +27,12 @@ public sealed class WindowTests : GameScreenTest
         Player.Click(Strip.EarnedFearView!.LocationButton!);
         Assert.True(Strip.FearInspectorPanel!.Node.IsActive);
         Assert.False(Strip.InvaderInspectorPanel.Node.IsActive);
-        Player.Click(new System.Numerics.Vector2(960, 500));
+        Player.Click(new Vector2(960, 500));
         Assert.False(Strip.FearInspectorPanel.Node.IsActive);
 
         Player.Click(Strip.ShowFullBlightCard!);
         Assert.IsType<BlightCardView>(Screen.FullCardPanel!.FullCardView);
-        Player.Click(new System.Numerics.Vector2(100, 500));
+        Player.Click(new Vector2(100, 500));
         Assert.False(Screen.FullCardPanel.Node.IsActive);
 
         Player.Click(Strip.MenuButton!);
@@ -174,6 +175,38 @@ public sealed class WindowTests : GameScreenTest
         Screen.FullCardPanel.Close();
         window.Close();
         Assert.Empty(FindAll<CardView>(window.Node));
+    }
+
+    /// <summary>In the middle of the screen there is room neither above nor below.</summary>
+    [Fact]
+    public void TheTooltipOfACardNeverCoversIt()
+    {
+        Play(1, ["A"], [River]);
+        Strip.MinorPowerDeckView!.InspectorPanel = Screen.InspectorPanel;
+        Strip.MinorPowerDeckView.ShowInspectorPanel();
+        Frame();
+        Span<Vector2> card = stackalloc Vector2[4], tooltip = stackalloc Vector2[4];
+
+        foreach (var view in FindAll<CardView>(Screen.InspectorPanel!.Node).Take(24))
+        {
+            Player.MoveTo(view);
+            Wait(1);
+            view.Rect!.GetScreenCorners(card, Camera.Interface);
+            view.Tooltip!.Node.Rect!.GetScreenCorners(tooltip, Camera.Interface);
+            Assert.True(view.Tooltip.Node.IsActive);
+            Assert.True(tooltip[0].X >= card[2].X || tooltip[2].X <= card[0].X || tooltip[0].Y >= card[2].Y || tooltip[2].Y <= card[0].Y, view.Card!.Title);
+        }
+    }
+
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void ARightClickOnTheIslandEnlargesTheBoard(BoardStyle style)
+    {
+        Play(1, ["A", "B"], [River, "VitalStrengthOfTheEarth"], style);
+        var board = Rules.IslandController.IslandBoardControllers[1];
+        Player.Click(Screen.IslandView!.FindLandView(board.LandControllers[4])!, button: 1);
+        Assert.Same(board, Screen.FullCardPanel!.FullIslandBoardView!.IslandBoard);
     }
 
     /// <summary>While the rest of the game waits, a card can be played from the hand below the enlarged panel.</summary>
