@@ -22,6 +22,7 @@ public partial class HUDView
     public GameViewController? GameViewController;
 
     private CardView? _smallBlightCardView;
+    private bool _isInverted;
 
     /// <summary>None without the adversary's rule that adds it.</summary>
     public static LocationController? FindHighImmigrationSlot(GameController gc)

@@ -23,11 +23,16 @@ public sealed class WindowScene(string name, Action<GameViewController> open) : 
     public Predicate<Activation> Question { get; init; } = static prompt => prompt is PlayPowerCardActivation;
     public string? Adversary { get; init; }
 
+    /// <summary>With the spirits at the bottom.</summary>
+    public bool IsInverted { get; init; }
+
     protected override void Build(Node canvas)
     {
         var game = GalleryGame.PlayToQuestion(Seed, Boards, Spirits, Turn, Question, Adversary).Game;
         var screen = canvas.Add<GameViewController>(screen => (screen.World, screen.SavesGame) = (canvas, false));
+        TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, IsInverted);
         GameScreenTemplate.Build(screen);
+        TypedPreferences.DeleteKey(GameConstants.InvertInterfaceKey);
         canvas.Add<Starter>(starter => starter.Begin = () => screen.Start(Show(screen, game)));
     }
 
