@@ -169,7 +169,7 @@ public abstract partial class IslandView
         float factor = thematic ? ThematicMapFactor : 1;
         camera.BoundsX = factor * (_authoredBoundsX + new Vector2(centre.X / 2 - boards - 1, centre.X / 2 + boards));
         camera.BoundsY = factor * (_authoredBoundsY + new Vector2(centre.Y / 2 - boards, centre.Y + boards + 1));
-        var offsets = GameConstants.InvertInterface ? StartingCameraOffsetsInverted : StartingCameraOffsets;
+        var offsets = camera.Room.HasSpiritsBelow ? StartingCameraOffsetsInverted : StartingCameraOffsets;
         camera.ShowWhole([.. _boardViews.Values.SelectMany(view => view.FindCorners())], centre + offsets[number], StartingCameraFOVs[number]);
     }
 

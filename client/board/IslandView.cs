@@ -31,7 +31,7 @@ public abstract partial class IslandView : Component
     /// <summary>The views of the island's boards, in their order.</summary>
     public IReadOnlyCollection<IslandBoardView> Boards => _boardViews.Values;
 
-    /// <summary>For screens with other panels than the game has. Before the island is configured.</summary>
+    /// <summary>What panels leave free. Before the island is configured.</summary>
     public void SetRoom(MapRoom room)
     {
         IslandCamera?.Room = room;

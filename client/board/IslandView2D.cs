@@ -84,6 +84,11 @@ public class IslandView2D : IslandView
         bool isThematicLook = GameConstants.IsThematicStyle(isThematic, useAlternateMaterial);
         ShowHalo(new(FindShape(), BoardPalette.Get(isThematicLook)));
         string key = "Board2D/Background" + (isThematicLook ? "Thematic" : "Balanced");
+
+        // The rose would lie under them.
+        if (isThematicLook && IslandScrollRect!.Room.HasSpiritsBelow)
+            key += "AboveSpirits";
+
         Log.Debug($"<color=green>Loading background sprite from {key}</color>");
         var sea = Assets.LoadSprite(key, sprite => (background.Sprite, background.Enabled) = (sprite, true));
 

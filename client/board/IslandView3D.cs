@@ -79,8 +79,13 @@ public class IslandView3D : IslandView
         ShowHalo(new(FindShape(), palette));
     }
 
-    /// <summary>From the lower left corner. The far corner is the emptier one, but on the game screen it lies under the spirits.</summary>
-    private Vector2 RosePlace => IslandCamera!.Room == null ? new(0.133f, 0.21f) : new(0.11f, 0.84f);
+    /// <summary>From the lower left corner. The far corner is the emptier one, unless the spirits lie over it.</summary>
+    private Vector2 RosePlace => IslandCamera!.Room switch
+    {
+        { IsOnGameScreen: false } => new(0.11f, 0.84f),
+        { HasSpiritsBelow: true } => new(0.133f, 0.79f),
+        _ => new(0.133f, 0.21f),
+    };
 
     /// <summary>The sea belongs to the first look at the island: its light and its rose lie where they are seen then.</summary>
     protected override void OnShown()

@@ -24,6 +24,7 @@ public static class GameScreenTemplate
     /// <summary>Everything but the island. It shows a game as soon as it is configured for one.</summary>
     internal static void Build(GameViewController screen)
     {
+        screen.IsInverted = GameConstants.InvertInterface;
         screen.RootCanvasGroup = screen.Node.Add<CanvasGroup>();
         AddRules(new Node("Rules", screen.Node), screen);
         var panels = screen.Panels = screen.Node.Cover("Panels");
@@ -33,6 +34,9 @@ public static class GameScreenTemplate
         AddReading(panels, screen);
         AddWindows(panels, screen);
 
+        if (screen.IsInverted)
+            Invert(screen);
+
         if (DebugHelper.AllowsCheats)
             screen.DebugPanel = screen.MenuPanel!.DebugPanel = DebugPanelTemplate.Create(screen.MenuPanel.Node, screen);
 
@@ -40,6 +44,16 @@ public static class GameScreenTemplate
         screen.Blocker = screen.Node.Cover("Blocker");
         screen.Blocker.Add<Image>(image => image.Color = Color.Clear);
         screen.Blocker.SetActive(false);
+    }
+
+    /// <summary>Everything that isn't in the middle changes sides. The panels of the spirits are made for theirs.</summary>
+    private static void Invert(GameViewController screen)
+    {
+        screen.FocusAnimationOffset = -screen.FocusAnimationOffset;
+        screen.HUDView!.InvertInterface(true);
+        screen.StatePanel!.IsInverted = true;
+        HintTemplate.Invert(screen.HintPanel!);
+        RevealTemplate.Invert(screen.RevealedCardsArea!);
     }
 
     /// <summary>On a node that is never hidden: hiding ends routines.</summary>

@@ -97,6 +97,7 @@ public partial class GameViewController
     {
         var style = FindBoardStyle(rules, out bool useAlternateMaterial);
         IslandView = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(World!);
+        IslandView.SetRoom(MapRoom.BesideSpirits(IsInverted));
         yield return Start(IslandView.ConfigureAsync(rules.IslandController, style, useAlternateMaterial, _oldIslandView));
 
         _oldIslandView?.Node.Destroy();

@@ -14,14 +14,13 @@ public partial class GameViewController
     private bool _isPregame;
 
     /// <summary>From where the strip comes into the picture.</summary>
-    private Vector2 StripOffset => new(0, HudTemplate.Height * (GameConstants.InvertInterface ? 1 : -1));
+    private Vector2 StripOffset => new(0, HudTemplate.Height * (IsInverted ? 1 : -1));
 
     /// <summary>Whoever opens the screen without the menus displays a game himself, unless a developer's settings say which.</summary>
     protected override void OnStarted()
     {
         OpenLog();
         UpdateUndoButton();
-        HUDView?.InvertInterface(GameConstants.InvertInterface);
 
         if (MenuController.Instance == null && DebugHelper.Instance == null)
             return;

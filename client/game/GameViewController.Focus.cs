@@ -68,9 +68,9 @@ public partial class GameViewController
     internal void CreateFocusPanel(int spirits)
     {
         FocusSpiritView?.Node.Destroy();
-        FocusSpiritView = SpiritPanelTemplate.CreateFocused(Panels!, spirits);
+        FocusSpiritView = SpiritPanelTemplate.CreateFocused(Panels!, spirits, IsInverted);
 
-        // It comes from behind the strips.
+        // It may come from behind the strips.
         FocusSpiritView.Node.SiblingIndex = SpiritViewParent!.SiblingIndex;
         FocusSpiritView.Node.SetActive(false);
         _focusHome = FocusSpiritView.Rect!.AnchoredPosition;

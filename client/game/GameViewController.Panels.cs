@@ -21,7 +21,7 @@ public partial class GameViewController
             foreach (var view in views)
                 view.Node.Destroy();
 
-            views = [.. spirits.Select((_, i) => SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count))];
+            views = [.. spirits.Select((_, i) => SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count, IsInverted))];
             LinkSisters(views);
             CreateFocusPanel(spirits.Count);
         }

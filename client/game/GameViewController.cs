@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The game screen: it leads the running game and knows which view shows what.</summary>
 public partial class GameViewController : Component, IStep
 {
+    /// <summary>The spirits lie at the lower edge and the strip at the upper one. The option for it counts when the screen is built.</summary>
+    public bool IsInverted;
+
     // Set by the builder.
     public Node? World;
     public CanvasGroup? RootCanvasGroup;

@@ -15,7 +15,7 @@ public partial class HUDView
     public Node FearSign = null!, BlightSign = null!;
 
     /// <summary>1 if what leaves the strip rises, -1 if it goes down.</summary>
-    public int AwayFromEdge => GameConstants.InvertInterface ? -1 : 1;
+    public int AwayFromEdge => _isInverted ? -1 : 1;
 
     /// <summary>At once while nobody looks.</summary>
     public Routine FlipCardInInspector(CardController card)

@@ -45,6 +45,11 @@ public partial class HUDView
     /// <summary>Along the upper edge instead.</summary>
     public void InvertInterface(bool inverted)
     {
+        if (_isInverted == inverted)
+            return;
+
+        _isInverted = inverted;
+
         foreach (var rect in new[] { Node.Rect, InspectorParent?.Rect }.OfType<Rect>())
             PutOnEdge(rect, inverted);
 
@@ -54,5 +59,7 @@ public partial class HUDView
         MinorPowerDeckView?.InvertInterface(inverted);
         MajorPowerDeckView?.InvertInterface(inverted);
         PlaceBeside(SmallBlightCardParent, inverted);
+        AdversaryPanel?.Rect!.Mirror();
+        ScenarioPanel?.Rect!.Mirror();
     }
 }

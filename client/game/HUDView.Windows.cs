@@ -23,6 +23,7 @@ public partial class HUDView
     public GameViewController? GameViewController;
 
     private CardView? _smallBlightCardView;
+    private bool _isInverted;
 
     /// <summary>Beside that of the adversary.</summary>
     private Vector2? _scenarioPlace;

@@ -50,6 +50,13 @@ public static class HintTemplate
         return (view, buttons);
     }
 
+    /// <summary>For a strip at the upper edge: the drawer lies below it and grows downwards.</summary>
+    public static void Invert(HintPanel panel)
+    {
+        foreach (var part in new[] { panel.Node, panel.HintParent.Parent!, panel.HintParent, panel.Lines })
+            part.Rect!.Mirror();
+    }
+
     /// <summary>It slides out from behind the handle, and grows upwards.</summary>
     private static (Node Drawer, Node Lines) AddDrawer(Node root)
     {

@@ -24,6 +24,9 @@ public partial class StatePanel : Component
     /// <summary>The share of its height that lies beyond the edge of the screen.</summary>
     public float Overhang;
 
+    /// <summary>The banner lies over the spirits, wherever they are.</summary>
+    public bool IsInverted;
+
     /// <summary>Catches the click that ends the banner.</summary>
     public DimmingPanel? DimmingPanel;
 
@@ -121,7 +124,7 @@ public partial class StatePanel : Component
 
     private void Stretch()
     {
-        int edge = GameConstants.InvertInterface ? 0 : 1;
+        int edge = IsInverted ? 0 : 1;
         var rect = RectTransform;
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, edge), new(1, edge), new(0.5f, Math.Abs(edge - Overhang)));
     }

@@ -175,6 +175,14 @@ public static class Ui
         (rect.AnchoredPosition, rect.SizeDelta) = (other.AnchoredPosition, other.SizeDelta);
     }
 
+    /// <summary>As far from the lower edge of its parent as it was from the upper one. It grows away from that edge as before.</summary>
+    public static void Mirror(this Rect rect)
+    {
+        (rect.AnchorMin, rect.AnchorMax) = (rect.AnchorMin with { Y = 1 - rect.AnchorMax.Y }, rect.AnchorMax with { Y = 1 - rect.AnchorMin.Y });
+        rect.Pivot = rect.Pivot with { Y = 1 - rect.Pivot.Y };
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = -rect.AnchoredPosition.Y };
+    }
+
     /// <summary>Hangs the node below its parent, or puts it on top of it.</summary>
     public static void HangOn(this Node node, bool below, float gap)
     {

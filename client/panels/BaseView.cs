@@ -42,6 +42,15 @@ public partial class BaseView : Component, IStep
     /// <summary>Of the screen, for views of the interface: there is more room below.</summary>
     protected bool IsInUpperHalf => Camera.Interface.ToScreen(Node.Position).Y > (int)Screen.Size.Y / 2;
 
+    /// <summary>From the panel of a spirit at the lower edge: the spirit's numbers and elements stay in sight.</summary>
+    protected void LiftOverPanel(Node tooltip)
+    {
+        const float gap = 14;
+
+        if (!IsInUpperHalf && Node.GetInParents<SpiritView>() != null)
+            tooltip.Position = tooltip.Position with { Y = SpiritPanelTemplate.BandHeight + gap - Stage.Stage.Current.CanvasSize.Y / 2 };
+    }
+
     /// <summary>Every frame while the view is live.</summary>
     public virtual void Step()
     {

@@ -3,7 +3,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The panels of the spirits along the upper edge of the screen. Their width follows from how many there are.</summary>
+/// <summary>The panels of the spirits, in a band along the upper edge of the screen or the lower one. Their width follows from how many there are.</summary>
 public static partial class SpiritPanelTemplate
 {
     public const float BandHeight = 241;
@@ -13,8 +13,8 @@ public static partial class SpiritPanelTemplate
     private const float ScreenEdge = 8;
     private const float Gap = 14;
 
-    /// <summary>The upper edge of panels lies beyond the screen.</summary>
-    private const float Above = 40;
+    /// <summary>The outer edge of panels lies beyond the screen.</summary>
+    private const float Beyond = 40;
 
     /// <summary>More panels than these are too narrow for one line: their header has two.</summary>
     private const int MostWide = 2;
@@ -26,18 +26,20 @@ public static partial class SpiritPanelTemplate
     /// <param name="parent">The screen's canvas.</param>
     /// <param name="place">0 for the first spirit.</param>
     /// <param name="count">Of all spirits.</param>
-    public static SpiritView Create(Node parent, int place, int count)
+    /// <param name="isBelow">The band lies at the lower edge.</param>
+    public static SpiritView Create(Node parent, int place, int count, bool isBelow = false)
     {
         float width = (ScreenWidth - 2 * ScreenEdge - Gap * (count - 1)) / count;
         var root = Node.Ui("Spirit " + (place + 1), parent);
         root.Rect!.Pivot = new(0.5f, 1);
-        root.Rect.Place(ScreenEdge + place * (width + Gap), 0, width, BandHeight);
+        PlaceInBand(root.Rect, ScreenEdge + place * (width + Gap), 0, width, BandHeight, isBelow);
         var view = root.Add<SpiritView>();
         (view.UseShortTitle, view.NormalSizeDelta, view.MinimizedSizeDelta) = (count > MostWide, new(width, BandHeight), new(width, StripHeight));
-        AddGround(root, view, Above);
+        var frame = isBelow ? AddFrameBelow(root) : root;
+        AddGround(frame, view, Beyond);
         var body = root.Box("Body", 0, 0, width, BandHeight);
         body.Add<CanvasGroup>();
-        AddArt(body, view, BandHeight - 4);
+        AddArt(body, view, BandHeight, isBelow);
 
         if (count == 1)
             FillSingle(root, body, view, width);
@@ -45,6 +47,9 @@ public static partial class SpiritPanelTemplate
             FillWide(root, body, view, width);
         else
             FillNarrow(root, body, view, width);
+
+        if (isBelow)
+            FitFrameBelow(frame, root, body);
 
         // A single spirit has the large panel always: of the other one nothing is seen.
         if (count == 1)
@@ -57,19 +62,31 @@ public static partial class SpiritPanelTemplate
     }
 
     /// <summary>The large panel. Where there are several spirits, the strips of their own panels stand above it.</summary>
-    public static SpiritView CreateFocused(Node parent, int count)
+    public static SpiritView CreateFocused(Node parent, int count, bool isBelow = false)
     {
         if (count == 1)
-            return Create(parent, 0, 1);
+            return Create(parent, 0, 1, isBelow);
 
         const float top = StripHeight + 3, width = ScreenWidth - 2 * ScreenEdge, height = BandHeight - top;
         var root = Node.Ui("Focus", parent);
-        root.Rect!.Place(ScreenEdge, top, width, height);
+        PlaceInBand(root.Rect!, ScreenEdge, top, width, height, isBelow);
         var view = root.Add<SpiritView>();
-        AddGround(root, view, above: 0);
-        AddArt(root, view, height - 4);
+        AddGround(isBelow ? AddFrameBelow(root) : root, view, isBelow ? Beyond : 0);
+        AddArt(root, view, height, isBelow);
         FillFocused(root, view, width, height);
         return view;
+    }
+
+    /// <summary>Measured from the upper end of the band.</summary>
+    private static void PlaceInBand(Rect rect, float left, float top, float width, float height, bool isBelow)
+    {
+        rect.Place(left, top, width, height);
+
+        if (!isBelow)
+            return;
+
+        rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
+        rect.AnchoredPosition += new Vector2(0, BandHeight);
     }
 
     /// <summary>Cards at the left, the open sheet at the right.</summary>
@@ -132,6 +149,34 @@ public static partial class SpiritPanelTemplate
         AddChoiceCover(root, view);
     }
 
+    /// <summary>Upside down. What lies beyond the lower edge is cut off, also where the large panel follows on a strip.</summary>
+    private static Node AddFrameBelow(Node root)
+    {
+        const float room = UiPictures.HighlightRoom;
+        var window = root.Cover("Window");
+        (window.Rect!.SizeDelta, window.Rect.AnchoredPosition) = (new(2 * room, room), new(0, room / 2));
+        window.Add<Mask>();
+        var frame = window.Cover("Frame");
+        (frame.Rect!.SizeDelta, frame.Rect.AnchoredPosition) = (-window.Rect.SizeDelta, -window.Rect.AnchoredPosition);
+        frame.LocalScale = new(1, -1, 1);
+        return frame;
+    }
+
+    /// <summary>The wide corner lies at the right end of the header there.</summary>
+    private static void FitFrameBelow(Node frame, Node root, Node body)
+    {
+        const float corner = 24, rim = 2;
+        var header = body.Find("Header")!.Rect!;
+        header.SizeDelta -= new Vector2(corner, rim);
+        header.AnchoredPosition -= new Vector2(corner, rim) / 2;
+
+        // The light of the strip has the form of the frame.
+        var strip = root.Find("Strip")!;
+        strip.SetParent(frame, keepWorld: false);
+        strip.Rect!.Fill();
+        Stretch(strip, Beyond);
+    }
+
     private static void AddGround(Node root, SpiritView view, float above)
     {
         var ground = Stretch(root.Cover("Ground"), above).Show(Assets.Sprite("frames/panel-ink"));
@@ -154,9 +199,11 @@ public static partial class SpiritPanelTemplate
         cover.SetActive(false);
     }
 
-    private static void AddArt(Node parent, SpiritView view, float height)
+    /// <summary>Within the rim, which the inner edge of the panel has.</summary>
+    private static void AddArt(Node parent, SpiritView view, float height, bool isBelow)
     {
-        view.MainImage = parent.Image("Art", (Sprite?)null, 3, 0, 480, height);
+        const float rim = 4;
+        view.MainImage = parent.Image("Art", (Sprite?)null, 3, isBelow ? rim : 0, 480, height - rim);
         view.MainImage.Cover = true;
         view.MainImageAtlas = Assets.Atlas(UiPictures.BandArt);
     }

@@ -10,7 +10,10 @@ internal static class SeaPainter
 {
     public static readonly Vector2 Size = new(1920, 1080);
 
-    public static void Paint(SKCanvas canvas, BoardPalette palette, bool isOldChart)
+    /// <param name="canvas">Of this size.</param>
+    /// <param name="palette">Of the island.</param>
+    /// <param name="roseHeight">Old charts have a rose, at this share of the height from the upper edge.</param>
+    public static void Paint(SKCanvas canvas, BoardPalette palette, float? roseHeight = null)
     {
         var colors = palette.Sea.Select(color => GroundBrush.Ink(color)).ToArray();
         using var ground = SKShader.CreateLinearGradient(new(0, 0), new(0, Size.Y), colors, [0, 0.45f, 1], SKShaderTileMode.Clamp);
@@ -28,8 +31,8 @@ internal static class SeaPainter
                 new((float)random.Between(0, Size.X), (float)random.Between(0, Size.Y)),
                 (float)random.Between(40, 170), (float)random.Between(0.8, 2), palette.Foam, 0.12f);
 
-        if (isOldChart)
-            PaintRose(brush, palette, new(Size.X * 0.066f, Size.Y * 0.79f));
+        if (roseHeight is { } height)
+            PaintRose(brush, palette, new Vector2(0.066f, height) * Size);
     }
 
     /// <summary>Lines leave it in all directions.</summary>

@@ -6,8 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 // The first look: the whole island, as large as the room between the panels allows, in every window.
 public partial class IslandCamera
 {
-    /// <summary>None: as on the game screen.</summary>
-    public MapRoom? Room;
+    public MapRoom Room = MapRoom.OnGameScreen;
 
     /// <summary>What stands at the edge of the island is so high, and leans so far back.</summary>
     private static readonly Vector3 Headroom = new(0, 0.3f, 0.62f);
@@ -65,7 +64,7 @@ public partial class IslandCamera
         var room = FindRoom();
 
         // Small islands keep their distance on the game screen; elsewhere they may fill all the room.
-        float near = Room == null ? 0 : nearest, far = farthest;
+        float near = Room.IsOnGameScreen ? 0 : nearest, far = farthest;
 
         // From there back along the line of sight, until everything has room.
         if (!Fits(near, room))
@@ -82,8 +81,8 @@ public partial class IslandCamera
 
     private Box FindRoom()
     {
-        var (size, room) = (Stage.Stage.Current.CanvasSize, Room ?? MapRoom.OnGameScreen);
-        return new(MapRoom.Rim, room.Below, size.X - 2 * MapRoom.Rim, size.Y - room.Above - room.Below);
+        var size = Stage.Stage.Current.CanvasSize;
+        return new(MapRoom.Rim, Room.Below, size.X - 2 * MapRoom.Rim, size.Y - Room.Above - Room.Below);
     }
 
     /// <summary>Moves the rig so that the island lies in the middle of the room.</summary>

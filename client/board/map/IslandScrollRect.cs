@@ -21,8 +21,7 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     public float KeyZoomRate = 1;
     public float PanSpeedKeys = 0.5f;
 
-    /// <summary>None: as on the game screen.</summary>
-    public MapRoom? Room;
+    public MapRoom Room = MapRoom.OnGameScreen;
 
     /// <summary>What is brought near, or followed.</summary>
     public Node? ZoomTarget;
@@ -171,9 +170,9 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     /// <summary>The map may be seen under the panels, but it finds its place between them.</summary>
     private void FitWindow()
     {
-        var (room, window) = (Room ?? MapRoom.OnGameScreen, ScrollRectTransform.Rect!);
-        window.SizeDelta = new(-2 * MapRoom.Rim, -room.Above - room.Below);
-        window.AnchoredPosition = new(0, (room.Below - room.Above) / 2);
+        var window = ScrollRectTransform.Rect!;
+        window.SizeDelta = new(-2 * MapRoom.Rim, -Room.Above - Room.Below);
+        window.AnchoredPosition = new(0, (Room.Below - Room.Above) / 2);
     }
 
     /// <summary>At which the whole island fills the window. The player can't lose it in the sea, nor come so near that it blurs.</summary>

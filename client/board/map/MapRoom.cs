@@ -6,8 +6,18 @@ public readonly record struct MapRoom(float Above, float Below)
     /// <summary>A narrow border of sea at the sides.</summary>
     public const float Rim = 28;
 
-    private const float SpiritBand = 245, DisplayStrip = 210;
+    /// <summary>The near edge of the island needs some water before it.</summary>
+    private const float SpiritBand = 245, SpiritBandBelow = 258, DisplayStrip = 210;
 
-    /// <summary>The player may have the spirits at the lower edge.</summary>
-    public static MapRoom OnGameScreen => GameConstants.InvertInterface ? new(DisplayStrip, SpiritBand) : new(SpiritBand, DisplayStrip);
+    /// <summary>Beside the panels of a running game.</summary>
+    public bool IsOnGameScreen { get; private init; }
+
+    public bool HasSpiritsBelow => this == BesideSpirits(areBelow: true);
+
+    /// <summary>As the player wants the next game screen.</summary>
+    public static MapRoom OnGameScreen => BesideSpirits(GameConstants.InvertInterface);
+
+    /// <summary>The display strip lies on the other side, with the hints.</summary>
+    public static MapRoom BesideSpirits(bool areBelow) =>
+        areBelow ? new(DisplayStrip, SpiritBandBelow) { IsOnGameScreen = true } : new(SpiritBand, DisplayStrip) { IsOnGameScreen = true };
 }

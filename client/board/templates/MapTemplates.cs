@@ -16,8 +16,9 @@ internal static class MapTemplates
     public static void Register()
     {
         Assets.AddTemplate("IslandView2D", new Template<IslandView>("IslandView2D", BuildMap));
-        Assets.AddPicture("Board2D/BackgroundBalanced", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Balanced, isOldChart: false), PictureKind.Picture);
-        Assets.AddPicture("Board2D/BackgroundThematic", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Thematic, isOldChart: true), PictureKind.Picture);
+        Assets.AddPicture("Board2D/BackgroundBalanced", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Balanced), PictureKind.Picture);
+        Assets.AddPicture("Board2D/BackgroundThematic", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Thematic, 0.79f), PictureKind.Picture);
+        Assets.AddPicture("Board2D/BackgroundThematicAboveSpirits", SeaPainter.Size, canvas => SeaPainter.Paint(canvas, BoardPalette.Thematic, 0.21f), PictureKind.Picture);
         LandLights.Register();
 
         foreach (string board in BoardShapes.BoardIdentifiers)

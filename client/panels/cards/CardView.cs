@@ -153,7 +153,10 @@ public partial class CardView : BaseView
         var location = IsInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
 
         if (location?.Rect is { } place && FindLocationView()?.Location?.Owner is SpiritController)
+        {
             tooltip.Copy(place);
+            LiftOverPanel(Tooltip.Node);
+        }
 
         // Where effects are chosen, the tooltip stands beside them.
         if (SelectEffectButtonParent is { Children.Count: > 0, Rect: { } effects })

@@ -5,7 +5,10 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The buttons that open over a power deck: to gain cards from it, and to look through it and its discard pile.</summary>
 internal static class PowerDeckButtons
 {
-    private const float ConfirmWidth = 230, ConfirmHeight = 68, Gap = 8, Lift = 22;
+    /// <summary>Between the buttons, and between them and the deck.</summary>
+    public const float Gap = 8, Lift = 22;
+
+    private const float ConfirmWidth = 230, ConfirmHeight = 68;
 
     /// <summary>Beside the hints: their buttons stay free.</summary>
     private const float Width = 188, Height = 50;

@@ -39,14 +39,9 @@ public class PowerDeckView : LocationView, ILateStep
     /// <summary>The buttons open away from the edge of the screen.</summary>
     public void InvertInterface(bool inverted)
     {
-        if (ConfirmActivationButtonParent?.Rect is not { } rect)
-            return;
-
-        rect.Pivot = new(0.5f, inverted ? 1 : 0);
-        rect.AnchorMin = rect.AnchorMax = new(0.5f, inverted ? 0 : 1);
-
-        if (ConfirmActivationButtonParent.Get<ColumnLayout>() is { } layout)
-            layout.ChildAlignment = new(0.5f, inverted ? 1 : 0);
+        ButtonPanel?.HangOn(below: inverted, PowerDeckButtons.Lift);
+        ConfirmActivationButtonParent?.HangOn(below: inverted, PowerDeckButtons.Gap);
+        ConfirmActivationButtonParent?.Get<ColumnLayout>()?.ChildAlignment = new(0.5f, inverted ? 1 : 0);
     }
 
     /// <summary>The buttons may stay open for as long as the player likes, while both piles change.</summary>

@@ -11,6 +11,7 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
 
     public CanvasGroup Group = null!;
 
+    private readonly MapRoom _room = MapRoom.OnGameScreen;
     private bool _isPointerOver;
 
     /// <summary>The pointer is on the panel itself, or on the hints and the strip with their buttons: there an arrow would hide what is read.</summary>
@@ -20,9 +21,9 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     {
         get
         {
-            var (screen, room) = (Node.Parent!.Rect!, MapRoom.OnGameScreen);
+            var screen = Node.Parent!.Rect!;
             float height = screen.FromScreen(Pointer.Position).Y - screen.Local.Y;
-            return GameConstants.InvertInterface ? height > screen.Size.Y - room.Above : height < room.Below;
+            return _room.HasSpiritsBelow ? height > screen.Size.Y - _room.Above : height < _room.Below;
         }
     }
 
@@ -100,7 +101,7 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         return (view, view.Rect!.Size * CardScale);
     }
 
-    /// <summary>At the left, if it hides no more targets there than at the right. Above the hints, where boards leave most room.</summary>
+    /// <summary>At the left, if it hides no more targets there than at the right. Low down, where boards leave most room.</summary>
     private void Place(List<Vector2> targets)
     {
         PlaceAt(side: 0);
@@ -115,7 +116,7 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     {
         var corner = new Vector2(side, 0);
         (Rect!.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (corner, corner, corner);
-        Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, MapRoom.OnGameScreen.Below);
+        Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, _room.Below);
     }
 
     private bool IsCovering(Vector2 point) => Rect!.Local.Contains(point - new Vector2(Node.Position.X, Node.Position.Y));

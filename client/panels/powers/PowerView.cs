@@ -105,8 +105,11 @@ public partial class PowerView : BaseView
     {
         var location = IsInUpperHalf ? BottomTooltipLocation : TopTooltipLocation;
 
-        if (location?.Rect is { } place)
-            TooltipPowerView?.Rect!.Copy(place);
+        if (location?.Rect is not { } place || TooltipPowerView is not { } tooltip)
+            return;
+
+        tooltip.Rect!.Copy(place);
+        LiftOverPanel(tooltip.Node);
     }
 
     private void ConfigureOptions(PowerController power)

@@ -181,9 +181,8 @@ internal static class PresenceTemplates
         const float width = 170, height = 66;
         var tooltip = Node.Ui("Tooltip", root);
         tooltip.Rect!.SetSize(width, height);
-        tooltip.HangOn(below: true, gap: 4);
         tooltip.Show(Assets.Sprite("frames/tooltip"));
-        root.AddTooltip(tooltip);
+        root.AddTooltip(tooltip).OnShow += () => tooltip.HangOn(below: root.Position.Y > 0, gap: 4);
         return tooltip.Cover("Text", 6).Add<Label>(label =>
         {
             (label.Size, label.MinimumSize, label.Leading, label.Alignment, label.CatchesPointer) = (17, Palette.Caption, 1.15f, new(0.5f), false);

@@ -41,6 +41,15 @@ internal static class RevealTemplate
         return view;
     });
 
+    /// <summary>For spirits at the lower edge: the cards lie between them and the hints, a little smaller.</summary>
+    public static void Invert(RevealAreaView area)
+    {
+        var (panel, room) = (area.DragContainer.Rect!, MapRoom.BesideSpirits(areBelow: true));
+        panel.Mirror();
+        panel.AnchoredPosition = new(0, room.Below);
+        panel.Node.LocalScale = new((1080 - room.Above - room.Below) / Height);
+    }
+
     public static RevealAreaView Create(Node parent, GameViewController screen)
     {
         var root = parent.Cover("Revealed Cards");

@@ -32,7 +32,7 @@ internal static class OptionsTemplate
 
     private static void AddDisplay(Node frame, OptionsViewController options)
     {
-        var rows = new OptionRows(frame, "Display", Left, Top, Width, 720, spacing: 16);
+        var rows = new OptionRows(frame, "Display", Left, Top, Width, 720, spacing: 8);
         options.FullScreenToggle = rows.AddSwitch("Full screen", "", "", false);
         var (size, previous, next) = rows.AddSteps("Window size");
         options.ResolutionLabel = size;
@@ -40,6 +40,7 @@ internal static class OptionsTemplate
         next.OnClick(options, options.NextResolutionClicked);
         AddQuality(rows);
         options.ShowLandNumbersToggle = rows.AddSwitch("Land numbers", "", GameConstants.ShowLandNumbersKey, GameConstants.ShowLandNumbersDefaultValue, isLogged: true);
+        rows.AddSwitch("Spirits at the bottom", "The next time you open a game", GameConstants.InvertInterfaceKey, Platform.IsMobilePlatform, isLogged: true);
         options.BoardStyleToggles = rows.AddChoice("Island", Styles);
         options.AlternateBalancedMapToggle = rows.AddSwitch("Boards A to D as an old chart", "", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
         options.AlternateThematicMapToggle = rows.AddSwitch("The true map as a bright shore", "", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);

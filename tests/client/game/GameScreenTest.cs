@@ -15,10 +15,11 @@ public abstract class GameScreenTest : ViewTest
     protected ScreenReader Reader { get; private set; } = null!;
     protected GameController Rules => Screen.GameController!;
 
-    /// <summary>Tests that switch the animations off leave them on.</summary>
+    /// <summary>Options that a test has changed are the usual ones again.</summary>
     public override void Dispose()
     {
         TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
+        TypedPreferences.DeleteKey(GameConstants.InvertInterfaceKey);
         base.Dispose();
         GC.SuppressFinalize(this);
     }

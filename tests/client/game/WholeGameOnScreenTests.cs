@@ -33,12 +33,14 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
     [Theory]
     [InlineData(3, "C", "RiverSurgesInSunlight", true)]
     [InlineData(5, "A,D", "RiverSurgesInSunlight,VitalStrengthOfTheEarth", false)]
+    [InlineData(6, "A,B", "VitalStrengthOfTheEarth,LightningsSwiftStrike", false, true)]
     [InlineData(7, "B,C,D", "LightningsSwiftStrike,ShadowsFlickerLikeFlame,Thunderspeaker", false)]
-    public void AtRestTheScreenTellsTheTruth(int seed, string boards, string spirits, bool isAnimated)
+    public void AtRestTheScreenTellsTheTruth(int seed, string boards, string spirits, bool isAnimated, bool hasSpiritsBelow = false)
     {
         const int questionsBetween = 7, questionsBetweenUndos = 3 * questionsBetween;
         int questions = 0;
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
+        TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, hasSpiritsBelow);
         Play(seed, boards.Split(','), spirits.Split(','));
         LetPlay(rules => new GreedyPlayer(rules, seed), until: () =>
         {

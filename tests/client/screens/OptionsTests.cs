@@ -14,7 +14,7 @@ public sealed class OptionsTests : ScreenTest
     {
         TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
         var options = OpenOptions();
-        Toggle[] switches = [options.ShowLandNumbersToggle, options.AlternateBalancedMapToggle, options.AlternateThematicMapToggle, options.BoardZoomingToggle, options.BoardStyleToggles[2]];
+        var switches = FindSwitches(options);
         bool[] changed = [.. switches.Select(toggle => !toggle.IsOn)];
 
         foreach (var toggle in switches)
@@ -27,13 +27,13 @@ public sealed class OptionsTests : ScreenTest
         Frames();
 
         options = OpenOptions();
-        switches = [options.ShowLandNumbersToggle, options.AlternateBalancedMapToggle, options.AlternateThematicMapToggle, options.BoardZoomingToggle, options.BoardStyleToggles[2]];
+        switches = FindSwitches(options);
         Assert.Equal(changed, switches.Select(toggle => toggle.IsOn));
         Assert.Equal([false, false, true], options.BoardStyleToggles.Select(toggle => toggle.IsOn));
         Assert.False(options.EnableAnimationsToggle.IsOn);
 
         // Also for whoever reads the settings without this screen, and in the file.
-        Assert.True(GameConstants.UseInstantAnimations);
+        Assert.True(GameConstants.UseInstantAnimations && GameConstants.InvertInterface);
         Assert.Equal((2, 0.9f), (TypedPreferences.GetInt(GameConstants.BoardStyleKey), TypedPreferences.GetFloat(GameConstants.AnimationSpeedKey)));
         Assert.Contains("\"AnimationSpeed\": 0.9", File.ReadAllText(Path.Combine(Quillmarsh.Emberveil.Engine.Model.GameSerializer.PersistentDataPath, "preferences.json")));
     }
@@ -72,6 +72,17 @@ public sealed class OptionsTests : ScreenTest
     [InlineData(1111, 700, -1, 1024, 768)]
     public void WindowSizesGoRoundInACircle(int width, int height, int step, int newWidth, int newHeight) =>
         Assert.Equal(new(newWidth, newHeight), OptionsViewController.FindNeighbour(Sizes, new(width, height), step));
+
+    private static Toggle[] FindSwitches(OptionsViewController options)
+    {
+        var bound = new List<OptionsCheckbox>();
+        options.Node.GetInChildren(bound);
+        return
+        [
+            options.ShowLandNumbersToggle, options.AlternateBalancedMapToggle, options.AlternateThematicMapToggle, options.BoardZoomingToggle, options.BoardStyleToggles[2],
+            bound.Single(static checkbox => checkbox.PreferenceKey == GameConstants.InvertInterfaceKey).Toggle,
+        ];
+    }
 
     private OptionsViewController OpenOptions()
     {

@@ -34,7 +34,12 @@ public sealed partial class PointerPlayer : Component
             if (ScreenReader.Find(game)?.HideButton is { } dimmer)
                 yield return Start(Hand.Click(dimmer));
             else if (game.IsWaitingForPlayer && ChooseQuestion() is { } question)
+            {
                 yield return Start(Answer(question));
+
+                // Somebody else may have answered meanwhile: the next frame knows.
+                yield return null;
+            }
             else if (!game.IsWaitingForPlayer && FindWindow() is { } ground)
                 yield return Start(Hand.Click(ground));
             else
@@ -45,7 +50,6 @@ public sealed partial class PointerPlayer : Component
     private Routine Answer(Activation question)
     {
         int uses = question.NumberOfTimesUsed;
-
         int attempts = Attempts + ((question as DealDamageActivation)?.DamageAmount ?? 0);
 
         for (_attempt = 0; _attempt < attempts && IsOpen(question, uses); _attempt++)

@@ -35,6 +35,9 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameSce
     public string? Adversary { get; init; }
     public string? Scenario { get; init; }
 
+    /// <summary>With the spirits at the bottom.</summary>
+    public bool IsInverted { get; init; }
+
     /// <summary>What the player clicks so far, one after the other.</summary>
     public Func<GameViewController, T, IEnumerable<Component?>> Clicks { get; init; } = static (_, _) => [];
 
@@ -52,7 +55,9 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameSce
         _isReady = false;
         DebugHelper.Use(new());
         var game = GalleryGame.FindQuestion(Seed, Boards.Split(' '), Spirits.Split(' '), Turn, IsWanted, Adversary, Scenario);
+        TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, IsInverted);
         var screen = GameScreenTemplate.Create(canvas.Scene!);
+        TypedPreferences.DeleteKey(GameConstants.InvertInterfaceKey);
         screen.SavesGame = false;
         screen.Node.Add<ScreenPlayer>(player => (player.GameViewController, player.CreatePlayer) = (screen, rules => GalleryGame.CreatePlayer(rules, Seed, Turn, IsWanted)));
         var hand = canvas.Add<Hand>();

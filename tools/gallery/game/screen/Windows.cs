@@ -56,7 +56,7 @@ public sealed class Windows : ISceneTable
         screen.FullCardPanel.ShowIslandBoard(screen.GameController!.IslandController.IslandBoardControllers[0], true, System.Numerics.Quaternion.Identity, null);
     }
 
-    private static void Reveal(GameViewController screen)
+    internal static void Reveal(GameViewController screen)
     {
         screen.RevealedCardsArea!.Node.SetActive(true);
         screen.RevealedCardsArea.RevealCardsImmediate(screen.GameController!.MinorPowerDeck.GetTopCards(4), screen.GameController.SpiritControllers[0]);
