@@ -63,7 +63,10 @@ public abstract partial class GameActionView
 
         // While the player chose what to push or gather, the counts were already adjusted.
         if (gameAction.SourceActivation is not (PushPiecesActivation or GatherPiecesActivation))
+        {
+            Log.Debug("Adjusting count label");
             view.AdjustCountLabel(-1, isFromActivation: false);
+        }
 
         var start = GroundPicture.FindGround(view);
         placement.AddPieceView(view, updateCountLabels: false);

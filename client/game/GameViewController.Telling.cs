@@ -38,15 +38,23 @@ public partial class GameViewController
     /// <summary>Before its banner comes: the lands of a step are lit while the player reads.</summary>
     private void MarkBefore(GameAction action)
     {
+        Marks?.HoldPlaces();
+
         if (action is ChangeStateAction { ToStateController: { } next })
-            BeginStep(next);
+            AnnounceStep(next);
     }
 
     private void MarkDuring(GameAction action)
     {
         // A rule may have sent the game elsewhere meanwhile.
         if (action is ChangeStateAction { ToStateController: { } state })
-            BeginStep(state);
+        {
+            AnnounceStep(state);
+
+            // A state without a banner is no new step for the player: he still looks at what was before.
+            if (StatePanel.IsAnnounced(state) || state.IsInvadersStartingActions)
+                Marks?.BeginStep();
+        }
         else if (action is GameOverAction)
             Marks?.Clear();
     }
@@ -59,7 +67,7 @@ public partial class GameViewController
             Marks?.ShowBlight();
     }
 
-    private void BeginStep(StateController state)
+    private void AnnounceStep(StateController state)
     {
         var slot = state.StateType switch
         {
@@ -69,6 +77,6 @@ public partial class GameViewController
             StateType.HighImmigration => HUDView?.HighImmigrationSlotView,
             _ => null,
         };
-        Marks?.BeginStep(state, slot?.Node);
+        Marks?.AnnounceStep(state, slot?.Node);
     }
 }

@@ -13,6 +13,8 @@ public partial class StatePanel
 
     private const string Insurrection = "ZezirInsurrection", GuardTheHeart = "GuardTheIslesHeart", England = "TheKingdomOfEngland";
 
+    public static bool IsAnnounced(StateController state) => GetStatePanelText(state, out _, out _, out _, out _) != null;
+
     /// <summary>None for states that aren't announced. Those of the powers have their word in the picture.</summary>
     public static string? GetStatePanelText(StateController state, out string headingText, out string noteText, out bool requireClick, out string spriteName)
     {

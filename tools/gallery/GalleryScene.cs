@@ -14,6 +14,10 @@ public abstract class GalleryScene
 
     private static readonly Color Ground = Color.Hex("0E232B");
 
+    /// <summary>Goes on with the next page.</summary>
+    private Stage.Stage? _film;
+    private float _time;
+
     public static IReadOnlyList<GalleryScene> All { get; } =
         [.. Create<GalleryScene>().Concat(Create<ISceneTable>().SelectMany(table => table.Scenes)).OrderBy(scene => scene.Name, StringComparer.Ordinal)];
 
@@ -34,12 +38,20 @@ public abstract class GalleryScene
     /// <summary>From 0.</summary>
     public int Page { get; set; }
 
+    /// <summary>Each page shows the same run a moment later.</summary>
+    public virtual bool IsFilm => false;
+
     /// <summary>Starts a stage of its own and paints the scene: on the processor, or with the GPU if one is given.</summary>
     public SKBitmap Paint(OffscreenPainter? gpu = null, Vector2? size = null)
     {
-        var stage = Start(size ?? Size, gpu);
+        var stage = Page > 0 ? _film : null;
 
-        for (float time = 0; time < Seconds; time += Frame)
+        if (stage == null)
+            (stage, _time) = (Start(size ?? Size, gpu), 0);
+
+        _film = IsFilm && Page < Pages - 1 ? stage : null;
+
+        for (; _time < Seconds; _time += Frame)
             stage.Advance(Frame);
 
         // What was still moving gets its exact pictures in the second drawing.

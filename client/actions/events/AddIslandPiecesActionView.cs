@@ -50,7 +50,9 @@ public class AddIslandPiecesActionView : GameActionView<AddIslandPiecesAction>
                 break;
 
             default:
+                // Nobody waits for it.
                 Log.Warning("No animation handled for AddIslandPiecesActionView: " + action);
+                PieceMotion.Grow(view, GameConstants.PieceEmergeDuration);
                 view.UpdateCountLabel();
                 break;
         }

@@ -28,7 +28,7 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
         banner.Prepare();
 
         // The strip names the step that the banner announces, not the one before.
-        if (IsTold(next))
+        if (StatePanel.IsAnnounced(next))
             HUDView.UpdateStateLabel(next);
 
         yield return Start(banner.ShowForState(next));
@@ -37,7 +37,8 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
 
     protected override Routine DidPerform(ChangeStateAction action)
     {
-        if (action.ToStateController is not { StateType: StateType.BlightedIsland } blighted || IsTold(blighted))
+        // Nobody should read of a blighted island while it is healthy.
+        if (action.ToStateController is not { StateType: StateType.BlightedIsland } blighted || StatePanel.IsAnnounced(blighted))
             HUDView.UpdateState(action, animated: true);
 
         if (action.ToStateController is { StateType: StateType.SpiritPhase, GameController: { } rules })
@@ -46,7 +47,4 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
 
         yield return null;
     }
-
-    /// <summary>Nobody should read of a blighted island while it is healthy.</summary>
-    private static bool IsTold(StateController state) => StatePanel.GetStatePanelText(state, out _, out _, out _, out _) != null;
 }

@@ -28,7 +28,11 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
 
             case FearCardController card:
                 if (action.SourceGameAction is ResolveFearCardAction)
+                {
+                    Log.Debug("Flipping for resolve!");
                     yield return Start(AnimateShowingFearCard(card));
+                }
+
 
                 break;
 

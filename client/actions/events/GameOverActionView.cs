@@ -99,6 +99,9 @@ public class GameOverActionView : GameActionView<GameOverAction>
         var container = EndGameDataContainer.CreateInstance(dontDestroy: true);
         (container.GameOverAction, container.IsTutorialEnabled) = (action, GameViewController.IsTutorialEnabled);
         container.SocialRecorded = GameViewController.SavesGame;
+
+        // The scene has gone: this is the moment in which nobody notices it.
+        GC.Collect();
         MenuController.PushViewController("EndGame");
     }
 }

@@ -42,17 +42,27 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
     {
         var view = IslandView.AddPiece(presence, land, updateCountLabel: false);
         var panel = FindPanel(presence);
+        bool hasFlown = false;
 
         if (panel?.FindPresenceView(presence) is { } held)
         {
             held.IgnoreLayout(true);
             held.SetHighlighted(false);
 
-            if (view != null && panel.PresencePanel is { Node.IsActiveInScene: true } && !GameConstants.UseInstantAnimations)
-                yield return Start(Fly(held, view));
-
-            held.Node.SetActive(false);
-            held.Node.Destroy();
+            try
+            {
+                if (view != null && panel.PresencePanel is { Node.IsActiveInScene: true } && !GameConstants.UseInstantAnimations)
+                {
+                    hasFlown = true;
+                    yield return Start(Fly(held, view));
+                }
+            }
+            finally
+            {
+                // Also when another game comes onto the screen.
+                held.Node.SetActive(false);
+                held.Node.Destroy();
+            }
         }
 
         if (view != null)
@@ -60,7 +70,10 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
             view.UpdateCountLabel();
             Marks.MarkLight(view);
             Marks.MarkArrival(view);
-            PieceMotion.Grow(view, GameConstants.PieceEmergeDuration);
+
+            // Nobody has seen where it comes from: then it comes out of the light.
+            if (!hasFlown)
+                PieceMotion.Grow(view, GameConstants.PieceEmergeDuration);
         }
 
         if (action.IsSpiritHome)
@@ -76,6 +89,9 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
         float seconds = GameConstants.PresenceMoveDuration;
         var place = view.Node.Position - new Vector3(0, 0, view.ZOffset / 2);
         view.Node.SetActive(false);
+
+        // The sheet closes at once when nothing more is asked on it.
+        held.Node.SetParent(GameViewController.Panels!);
         held.Node.MoveToWorld(FindOnScreen(place, held.Node.Position), seconds);
         yield return Wait.Seconds(seconds * flat);
 

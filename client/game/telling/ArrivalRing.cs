@@ -17,6 +17,8 @@ internal sealed class ArrivalRing : Mark
         _picture.Color = _color = color;
     }
 
+    public override bool IsTrace => true;
+
     /// <summary>The next step may come while it still fades.</summary>
     public override void Leave() => _end ??= Age;
 

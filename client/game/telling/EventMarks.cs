@@ -5,7 +5,8 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>
-/// Lights, rings and signs on the island that say where something happens and what has changed. They never outlive their step.
+/// Lights, rings and signs on the island that say where something happens and what has changed. Lights go with their step; what has
+/// changed can be read until the next one begins, also behind its banner.
 /// Without animations only what stays is shown, so that the outcome can be read all the same.
 /// </summary>
 public partial class EventMarks : Component, ILateStep
@@ -21,6 +22,7 @@ public partial class EventMarks : Component, ILateStep
     private MarkLayer _layer = null!, _panelLayer = null!;
     private StateController? _step;
     private int _framesUntilHold;
+    private bool _areHeld;
 
     public IslandView IslandView = null!;
 
@@ -34,25 +36,46 @@ public partial class EventMarks : Component, ILateStep
 
     private Color StepColor => _step is null or { IsRavage: true } ? Palette.Threat : Arrival;
 
-    /// <summary>A state begins: the traces of the last one go, and the lands that it concerns light up one after another.</summary>
+    /// <summary>A state is announced: the lands of the last one go out, and those that it concerns light up one after another.</summary>
     /// <param name="state">The new one. Telling it twice does no harm.</param>
     /// <param name="card">Where the card of the invaders lies that says which lands these are.</param>
-    public void BeginStep(StateController state, Node? card = null)
+    public void AnnounceStep(StateController state, Node? card = null)
     {
         if (_step == state)
             return;
 
-        // Two frames are enough for the pieces to find their new places.
-        const int framesToCloseUp = 2;
         _step = state;
-        LeaveAll();
-        IslandView.HoldPlaces(false);
-        _framesUntilHold = framesToCloseUp;
+        LeaveAll(areTraces: false);
+        _badges.Clear();
 
         if (card != null)
             _marks.Add(new CardGlow(card));
 
         ShowLandsOfStep();
+    }
+
+    /// <summary>Something new begins: only now go the traces of what was before, and the pieces close up.</summary>
+    public void BeginStep()
+    {
+        // Two frames are enough for the pieces to find their new places.
+        const int framesToCloseUp = 2;
+
+        _areHeld = true;
+        LeaveAll(areTraces: true);
+        _arrivals.Clear();
+        _losses.Clear();
+        IslandView.HoldPlaces(false);
+        _framesUntilHold = framesToCloseUp;
+    }
+
+    /// <summary>In a game that goes on in the middle of a step, too, nobody moves without need.</summary>
+    public void HoldPlaces()
+    {
+        if (_areHeld)
+            return;
+
+        _areHeld = true;
+        IslandView.HoldPlaces(true);
     }
 
     /// <summary>Again when the rules know more: the lands of an explore card show when it lies face up.</summary>
@@ -62,8 +85,13 @@ public partial class EventMarks : Component, ILateStep
         var lands = _step?.GameController?.FindLandsToActIn(_step) ?? [];
 
         for (int i = 0; i < lands.Count; i++)
-            if (!_outlines.ContainsKey(lands[i]))
-                AddOutline(lands[i], StepColor, GameConstants.GetAnimationDuration(interval * i));
+        {
+            if (_outlines.TryGetValue(lands[i], out var outline) && !outline.IsTrace)
+                continue;
+
+            outline?.PutOut();
+            AddOutline(lands[i], StepColor, GameConstants.GetAnimationDuration(interval * i));
+        }
     }
 
     /// <summary>It is this land's turn.</summary>
@@ -86,7 +114,7 @@ public partial class EventMarks : Component, ILateStep
     public void SetHeldOff(LandController land, SpiritController? spirit)
     {
         RemoveBadge(land);
-        Light(land, Palette.Veil);
+        Light(land, Palette.Veil, isTrace: true);
 
         if (IslandView.FindLandView(land) is { } view)
             RunLightOver(view, spirit == null ? Palette.Veil : Palette.OfSpirit(spirit.Identifier));
@@ -118,7 +146,10 @@ public partial class EventMarks : Component, ILateStep
             mark.Remove();
 
         _marks.Clear();
-        ForgetStep();
+        _outlines.Clear();
+        _badges.Clear();
+        _arrivals.Clear();
+        _losses.Clear();
     }
 
     public void LateStep()
@@ -147,28 +178,23 @@ public partial class EventMarks : Component, ILateStep
         _panelLayer.Destroy();
     }
 
-    private void LeaveAll()
+    private void LeaveAll(bool areTraces)
     {
         foreach (var mark in _marks)
-            mark.Leave();
+            if (mark.IsTrace == areTraces)
+                mark.Leave();
 
-        ForgetStep();
+        foreach (var (land, outline) in _outlines)
+            if (outline.IsTrace == areTraces)
+                _outlines.Remove(land);
     }
 
-    private void ForgetStep()
-    {
-        _outlines.Clear();
-        _badges.Clear();
-        _arrivals.Clear();
-        _losses.Clear();
-    }
-
-    private void Light(LandController land, Color color)
+    private void Light(LandController land, Color color, bool isTrace = false)
     {
         if (!_outlines.TryGetValue(land, out var outline) || outline.IsOver)
             outline = AddOutline(land, color, delay: 0);
 
-        outline?.Light(color);
+        outline?.Light(color, isTrace);
     }
 
     private void PutOut(LandController land)

@@ -27,6 +27,8 @@ internal sealed class FallenSign : FloatingMark
         _picture.Color = Ash.WithAlpha(Opacity);
     }
 
+    public override bool IsTrace => true;
+
     /// <summary>The next step may come while it still fades.</summary>
     public override void Leave() => _end ??= Age;
 

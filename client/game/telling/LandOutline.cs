@@ -12,6 +12,7 @@ internal sealed class LandOutline : Mark
     private readonly GroundPicture? _edge;
     private float _strength;
     private float _wanted;
+    private bool _isTrace;
 
     /// <param name="land">Around which it shines.</param>
     /// <param name="color">Tells why.</param>
@@ -34,9 +35,12 @@ internal sealed class LandOutline : Mark
 
     public bool IsLit => _wanted > 0;
 
-    public void Light(Color color)
+    /// <summary>The land was spared, and that stays to be seen.</summary>
+    public override bool IsTrace => _isTrace;
+
+    public void Light(Color color, bool isTrace)
     {
-        Color = color;
+        (Color, _isTrace) = (color, isTrace);
         _wanted = 1;
         Age = Math.Max(0, Age);
         Paint();

@@ -17,6 +17,9 @@ internal abstract class Mark(bool isRead)
         Show();
     }
 
+    /// <summary>Tells what has changed, so it stays until the next step has been announced.</summary>
+    public virtual bool IsTrace => false;
+
     /// <summary>The step is over. What is short-lived anyway ends by itself.</summary>
     public virtual void Leave()
     {

@@ -102,6 +102,24 @@ public sealed class PresenceDraggingTests : DecisionTest
         Assert.Same(target, presence.OwnerLandController);
     }
 
+    /// <summary>The sheet from which it came closes at once.</summary>
+    [Fact]
+    public void PresenceIsSeenAllTheWayToItsLand()
+    {
+        Play(2, ["A"], [River]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<MovePresenceActivation>().Any());
+        var prompt = Prompt<MovePresenceActivation>();
+        var presence = prompt.PresenceChoices.First(static presence => !presence.IsOnIsland);
+        var held = Screen.FindSpiritView(prompt.SpiritMovingPresence).PresencePanel!.FindPresenceView(presence)!;
+        Player.Drag(held, Screen.IslandView!.FindLandView((LandController)prompt.DestinationChoices[0])!);
+
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Assert.True(held.Node is { IsDestroyed: false, IsActiveInScene: true } || Screen.IslandView.FindPieceView(presence)!.Node is { IsActiveInScene: true, LocalScale.X: > 0.5f });
+            Frame();
+        }
+    }
+
     private void Drag(PieceView view, LandController land)
     {
         Player.Drag(view, Screen.IslandView!.FindLandView(land)!);

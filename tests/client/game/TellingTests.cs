@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
@@ -108,7 +109,11 @@ public sealed class TellingTests : GameScreenTest
         Assert.Equal(Palette.Veil, Screen.Marks!.FindLight(land));
         Assert.DoesNotContain(FindAll<Label>(), static label => label.Node.GetInParents<Canvas>()?.Node.Name == "Event Marks");
 
-        Screen.Marks.BeginStep(Rules.StateController!.GetNextStateController()!);
+        Screen.Marks.AnnounceStep(Rules.StateController!.GetNextStateController()!);
+        Wait(1);
+        Assert.Equal(Palette.Veil, Screen.Marks.FindLight(land));
+
+        Screen.Marks.BeginStep();
         Wait(1);
         Assert.True(Screen.Marks.IsClear);
     }
@@ -126,6 +131,28 @@ public sealed class TellingTests : GameScreenTest
         Assert.True(Screen.Marks.IsClear);
         Assert.Equal(1, Clock.Scale);
     }
+
+    /// <summary>Also in the middle of a step, with an island that has just been built.</summary>
+    [Fact]
+    public void WhoeverStaysKeepsItsPlaceAfterAnUndo()
+    {
+        Start(1, "A");
+        LetPlay(rules => new GreedyPlayer(rules, 1), until: () => Rules.TurnIndex > 0 && Screen.HUDView!.UndoButton!.Interactable);
+        var earlier = Rules;
+        Player.Click(Screen.HUDView!.UndoButton!);
+        Player.Until(() => Screen.GameController != null && Rules != earlier, seconds: 10);
+        WaitForQuestion();
+        Wait(1);
+
+        var pieces = Rules.IslandController.LandControllers.Select(land => land.IslandPieceControllersInPlay.ToList()).MaxBy(pieces => pieces.Count)!;
+        Assert.True(pieces.Count > 2);
+        var places = pieces.Skip(1).Select(FindPlace).ToList();
+        Run(Rules.DoAction(Rules.RemoveIslandPieces(null, [pieces[0]])));
+        Wait(1);
+        Assert.Equal(places, pieces.Skip(1).Select(FindPlace));
+    }
+
+    private Vector3 FindPlace(PieceController piece) => Screen.IslandView!.FindPieceView(piece)!.Node.Position;
 
     private void Start(int seed, string boards)
     {
@@ -165,7 +192,7 @@ public sealed class TellingTests : GameScreenTest
         }
     }
 
-    /// <summary>Is asked before every action, also before the one that begins the next step.</summary>
+    /// <summary>Is asked before every action, also before the one that begins the next step. States without a banner go on with the step before.</summary>
     private sealed class StepCheck : BlockingPanel
     {
         public readonly List<string> Differences = [];
@@ -176,7 +203,7 @@ public sealed class TellingTests : GameScreenTest
 
         public override bool ShouldBlockGameAction(GameAction action)
         {
-            if (action is ChangeStateAction)
+            if (action is ChangeStateAction { ToStateController: { } next } && StatePanel.IsAnnounced(next))
                 Compare();
 
             return false;
@@ -189,7 +216,7 @@ public sealed class TellingTests : GameScreenTest
 
             if (_before is { } before)
             {
-                var destroyed = rules.Journal.FindJournalEntriesThisState<DestroyPiecesJournalEntry>().SelectMany(entry => entry.Destroys).Select(entry => entry.Piece).ToHashSet();
+                var destroyed = rules.Journal.FindJournalEntriesThisTurn<DestroyPiecesJournalEntry>().SelectMany(entry => entry.Destroys).Select(entry => entry.Piece).ToHashSet();
                 Compare("new", now.Except(before), Screen.Marks!.Arrivals);
                 Compare("fallen", before.Except(now).Where(piece => destroyed.Contains(piece.Piece)), Screen.Marks.Losses);
                 Steps++;

@@ -19,44 +19,94 @@ public sealed class EventScene(string name, string boards, params float[] moment
     public override string Name => name;
     public override bool NeedsGpu => true;
     public override int Pages => moments.Length;
+    public override bool IsFilm => true;
 
     /// <summary>Asked again in every frame.</summary>
     public override float Seconds => _watch.Begin is { } begin ? begin + moments[Page] : LongestGame;
 
+    /// <summary>Of the first game that is tried; the event may come only in one of the next.</summary>
     public int Seed { get; init; } = 1;
 
     /// <summary>Not before this turn; the first one is 0.</summary>
     public int Turn { get; init; }
     public BoardStyle Style { get; init; } = BoardStyle.Textured3D;
+
+    /// <summary>Seconds for which banners and large cards stand. Answers take a third of it.</summary>
+    public float ReadingPause { get; init; }
     public required Predicate<GameAction> Event { get; init; }
 
     protected override void Build(Node canvas)
     {
         string[] places = boards.Split(' ');
+        string[] spirits = GalleryGame.TwoSpirits[..Math.Min(2, places.Length)];
+        int seed = FindSeed(places, spirits);
         DebugHelper.Use(new() { BoardStyle = Style });
         var screen = GameScreenTemplate.Create(canvas.Scene!);
         screen.SavesGame = false;
-        screen.Node.Add<ScreenPlayer>(player => (player.GameViewController, player.CreatePlayer) = (screen, rules => new GreedyPlayer(rules, Seed)));
-        _watch = screen.Node.Add<Watch>(watch => watch.HasBegun = () =>
-            screen.GameController is { } rules && rules.TurnIndex >= Turn && rules.UnresolvedGameActions.Any(action => Event(action)));
-        var game = PlayableContent.CreateGame(Seed, places, GalleryGame.TwoSpirits[..Math.Min(2, places.Length)]);
+        screen.Node.Add<ScreenPlayer>(player =>
+        {
+            (player.GameViewController, player.CreatePlayer) = (screen, rules => new GreedyPlayer(rules, seed));
+            (player.ReadingPause, player.Pause) = (ReadingPause, ReadingPause / 3);
+        });
+        _watch = screen.Node.Add<Watch>(watch => (watch.Screen, watch.Scene) = (screen, this));
+        var game = PlayableContent.CreateGame(seed, places, spirits);
         canvas.Add<Starter>(starter => starter.Begin = () => screen.Start(screen.DisplayGame(game, continuingGame: false)));
     }
 
-    /// <summary>Notices when the event begins.</summary>
-    private sealed class Watch : Component, ILateStep
+    /// <summary>Without a screen a game takes no time.</summary>
+    private int FindSeed(string[] places, string[] spirits)
     {
-        public Func<bool> HasBegun = null!;
+        const int mostGames = 60;
+
+        for (int seed = Seed; seed < Seed + mostGames; seed++)
+        {
+            var driver = new GameDriver(PlayableContent.CreateGame(seed, places, spirits), rules => new GreedyPlayer(rules, seed));
+            bool happens = false;
+            Notice(driver.Rules, () => happens = true);
+
+            while (!driver.IsOver && !happens)
+                driver.Step();
+
+            if (happens)
+                return seed;
+        }
+
+        throw new InvalidOperationException($"{Name} happens in none of {mostGames} games.");
+    }
+
+    private void Notice(GameController rules, Action begin)
+    {
+        rules.OnShouldNotifyWillPerformActionInvoker += action =>
+        {
+            if (rules.TurnIndex >= Turn && Event(action))
+                begin();
+
+            return false;
+        };
+        rules.OnWillPerformActionInvoker += static _ => GoOn();
+    }
+
+    private static Routine GoOn()
+    {
+        yield break;
+    }
+
+    /// <summary>Knows when the event has begun.</summary>
+    private sealed class Watch : Component, IStep
+    {
+        public GameViewController Screen = null!;
+        public EventScene Scene = null!;
+        private GameController? _rules;
         private float _time;
 
         public float? Begin { get; private set; }
 
-        public void LateStep()
+        public void Step()
         {
             _time += Clock.RealDelta;
 
-            if (Begin == null && HasBegun())
-                Begin = _time;
+            if (_rules == null && Screen.GameController is { } rules)
+                Scene.Notice(_rules = rules, () => Begin ??= _time);
         }
     }
 }
