@@ -72,6 +72,9 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameSce
         yield return screen.Start(screen.DisplayGame(game, continuingGame: true));
         yield return Wait.Until(() => screen.IsWaitingForPlayer && screen.FindActivations<T>().Any(IsWanted));
         yield return Wait.Seconds(Rest);
+
+        // It would click away what is opened from here on.
+        screen.Node.Get<ScreenPlayer>()!.Enabled = false;
         var question = screen.FindActivations<T>().First(IsWanted);
 
         foreach (var clicked in Clicks(screen, question))
