@@ -29,6 +29,8 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
             case FearCardController card:
                 if (action.SourceGameAction is ResolveFearCardAction)
                     yield return Start(AnimateShowingFearCard(card));
+                else
+                    HUDView.LayOpenEarnedFear(card);
 
                 break;
 
