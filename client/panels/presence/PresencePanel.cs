@@ -54,9 +54,6 @@ public class PresencePanel : SpiritSubPanel
         _nodeViews.Clear();
         AddTracks(PresenceTrackPlaces.Find(spirit.PresenceTrackNodeControllers));
         UpdateDestroyedPresence();
-
-        if (HeadingLabel != null)
-            HeadingLabel.Text = spirit.PresenceLimit is { } limit ? $"PRESENCE ({spirit.PresenceOnIsland.Count()}/{limit})" : "";
     }
 
     /// <summary>Also what still covers the tracks, and what lies in the spirit's special place: call it after each move of presence.</summary>
@@ -65,6 +62,7 @@ public class PresencePanel : SpiritSubPanel
         foreach (var view in _nodeViews)
             view.UpdatePresence();
 
+        HeadingLabel?.Text = SpiritController!.PresenceLimit is { } limit ? $"PRESENCE ({SpiritController.PresenceOnIsland.Count()}/{limit})" : "";
         DestroyedGrid.DestroyAllChildren();
         var destroyed = SpiritController!.OutOfGame.AllPresenceControllers.ToList();
         DestroyedCaption?.SetActive(destroyed.Count > 0);
