@@ -189,7 +189,12 @@ public abstract partial class LandView : LocationView
     public virtual void UpdateAllPieceViews()
     {
         foreach (var view in _pieceViews.Values)
+        {
             view.Configure(view.Piece, false);
+
+            // Picks and moves have only changed the number that was shown before.
+            view.UpdateCountLabel();
+        }
     }
 
     /// <summary>Whatever way the board lies, texts and emblems are read from below.</summary>

@@ -11,6 +11,8 @@ public partial class LandView3D
     private float _highlightColorMultiplier = 1;
     private Color _defaultColor;
 
+    internal bool IsGlowing => _highlightTweener != null;
+
     /// <summary>Its own copy: lands of a board share one look, but glow alone.</summary>
     private Material Ground => _meshRenderer!.OwnMaterials[0];
 

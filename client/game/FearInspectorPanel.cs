@@ -20,11 +20,17 @@ public class FearInspectorPanel : MultiInspectorPanel
         string level = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
         (TerrorLevelLabel.Text, TitleLabel.Text) = (level, "Terror Level " + level);
         VictoryLabel.Text = TextHelper.ReplaceTemplates(StripTexts.DescribeVictory(gc));
-        FearLabel.Text = $"{gc.FearGenerated}<size=55%><color=#9FBAB7> / {gc.Game.FearRequiredForFearCard}</color></size>";
-        HUDView.ShowTeeth(FearBar, gc.FearGenerated, gc.Game.FearRequiredForFearCard);
+        ShowFear(gc.FearGenerated, gc.Game.FearRequiredForFearCard);
         DeckLabel.Text = DescribeDeck(gc);
         NoneEarnedLabel.Node.SetActive(gc.FearEarned.NumberOfCards == 0);
         NoneResolvedLabel.Node.SetActive(gc.FearDiscard.NumberOfCards == 0);
+    }
+
+    /// <summary>Fear may arrive while the panel is open.</summary>
+    public void ShowFear(int generatedFear, int totalFear)
+    {
+        FearLabel.Text = $"{generatedFear}<size=55%><color=#9FBAB7> / {totalFear}</color></size>";
+        HUDView.ShowTeeth(FearBar, generatedFear, totalFear);
     }
 
     /// <summary>Fear cards turn over while the panel is open, and powers are used: the player sees what he has chosen.</summary>

@@ -130,6 +130,9 @@ public partial class GameViewController
     private void MoveSpirit(SpiritController spirit, SpiritView view)
     {
         var previous = _spiritViews[spirit];
+
+        // Both panels write into the same header: two would count in it.
+        previous.UpdateEnergy(null, null, animated: false);
         ConfigureSpiritView(view, spirit);
         previous.TransferActivations(view);
     }

@@ -70,6 +70,9 @@ public partial class GameViewController
     /// <summary>An answer that has been given, but has not taken effect, comes first.</summary>
     private bool HasOpenQuestion()
     {
+        if (IsAskedByRules() is { } isAsked)
+            return isAsked;
+
         bool isOpen = false;
 
         foreach (var activation in _processingActivations)
@@ -84,5 +87,24 @@ public partial class GameViewController
         }
 
         return isOpen;
+    }
+
+    /// <summary>Whatever else was answered in advance waits until a question is settled that the rules wait for. None without such a question.</summary>
+    private bool? IsAskedByRules()
+    {
+        bool? isAsked = null;
+
+        foreach (var activation in _processingActivations)
+        {
+            if (activation is not { CanBeUsedByView: true, IsWaiting: true })
+                continue;
+
+            if (activation.HasViewGivenInfo)
+                return false;
+
+            isAsked = isAsked == true || !IsActivationPrevented(activation);
+        }
+
+        return isAsked;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -43,6 +44,13 @@ public partial class HUDView
             yield return Start(view.FlipCardView(cardView, CardViewFactory.CardViewType.SmallCardFront, inPlace: true));
         else
             view.ReplaceCardView(cardView, CardViewFactory.CardViewType.SmallCardFront);
+    }
+
+    /// <summary>A power may have shown the player what he earns. That card stays open until it takes effect.</summary>
+    public void LayOpenEarnedFear(FearCardController card)
+    {
+        if (card is { IsFlipped: true, OwnerLocationController.LocationType: LocationType.FearEarned } && EarnedFearView is { } pile && pile.FindCardView(card) == null)
+            pile.CreateCardView(card, pile.CardViewType);
     }
 
     /// <summary>The card comes near, turns over and goes back.</summary>

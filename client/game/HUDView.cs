@@ -69,6 +69,8 @@ public partial class HUDView : Component, IStep
 
         if (FearBar != null)
             ShowTeeth(FearBar, generatedFear, totalFear);
+
+        FearInspectorPanel?.ShowFear(generatedFear, totalFear);
     }
 
     /// <summary>One for each point.</summary>

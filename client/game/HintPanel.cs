@@ -52,6 +52,8 @@ public partial class HintPanel : Component, ILateStep
     private float _roomForButtons;
     private bool _isAside;
 
+    internal bool IsClosedByPlayer => _intendedHidden;
+
     private Vector3 HidePosition => _hidePosition ??= HintParent.LocalPosition;
 
     public void AddOrUpdateHint(Activation activation, string text)
@@ -95,14 +97,15 @@ public partial class HintPanel : Component, ILateStep
 
     public void Show(bool show, bool immediate)
     {
-        _showHideTweener?.Stop();
-
+        // A drawer that is just closing goes on.
         if (show && !immediate && _intendedHidden)
         {
             Bounce();
             return;
         }
 
+        _showHideTweener?.Stop();
+        _bounceTweener?.Stop();
         _showing = show;
         _rotateTweener?.Stop();
         var place = HidePosition + new Vector3(show ? ShowHideOffset : 0, 0, 0);
@@ -223,8 +226,17 @@ public partial class HintPanel : Component, ILateStep
 
     private void Bounce()
     {
-        if (_bounceTweener is not { IsDone: false })
-            _bounceTweener = HintParent.PunchMove(new(BounceDistance, 0, 0), BounceDuration, vibrato: 1, elasticity: 0.5f);
+        if (_bounceTweener is { IsDone: false })
+            return;
+
+        _bounceTweener = HintParent.PunchMove(new(BounceDistance, 0, 0), BounceDuration, vibrato: 1, elasticity: 0.5f);
+
+        // Both moves together don't lead home if the drawer has closed meanwhile.
+        _bounceTweener.Then(() =>
+        {
+            if (_showHideTweener is not { IsDone: false })
+                HintParent.LocalPosition = HidePosition;
+        });
     }
 
     private int FindFirst(string text)

@@ -28,6 +28,9 @@ public class ElementIndicator : BaseView
     {
         _spirit = spirit;
         UpdateDisplay(spirit.Elements.GetValueOrDefault(ElementType), animated: false);
+
+        // Nobody may have asked for an element yet: until then, clicks are meant for what lies below.
+        UpdateInteractions();
     }
 
     public void UpdateDisplay(int amount, bool animated)

@@ -69,15 +69,20 @@ public sealed class TestPlayer(Stage stage)
     /// <summary>The middle of what the screen shows of the view, covered or not. None beyond the screen's edges.</summary>
     public Vector2? FindPlace(Component view) => view.IsLive ? _sight.BoxOf(view.Node) is { Width: > 0, Height: > 0 } box ? box.Center : null : null;
 
-    /// <summary>From point to point; what lies there is left to chance.</summary>
-    public void Drag(Vector2 from, Vector2 to)
+    /// <summary>From point to point; what lies there is left to chance. 'halfway' happens with the button held.</summary>
+    public void Drag(Vector2 from, Vector2 to, Action? halfway = null)
     {
         MoveTo(from);
         stage.Pointer.Press(0);
         Frame();
 
         for (int i = 1; i <= DragMoves; i++)
+        {
             MoveTo(Vector2.Lerp(from, to, (float)i / DragMoves));
+
+            if (i == DragMoves / 2)
+                halfway?.Invoke();
+        }
 
         stage.Pointer.Release(0);
         Frame();

@@ -149,5 +149,6 @@ public sealed partial class Stage
         _hasGone = false;
         _steps.RemoveAll(static component => component.IsGone);
         _lateSteps.RemoveAll(static component => component.IsGone);
+        ForgetEnded();
     }
 }

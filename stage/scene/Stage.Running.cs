@@ -16,13 +16,16 @@ public sealed partial class Stage
         // Cleared only now and then: most routines are over long before.
         if (_running.Count >= _runningLimit)
         {
-            _running.RemoveAll(static started => started.Handle.IsDone);
+            ForgetEnded();
             _runningLimit = Math.Max(64, _running.Count * 2);
         }
 
         _running.Add((owner, routine.GetType().Name, handle));
         return handle;
     }
+
+    /// <summary>Whole scenes hang on what they have started.</summary>
+    private void ForgetEnded() => _running.RemoveAll(static started => started.Handle.IsDone);
 
     internal string DescribeRunning()
     {

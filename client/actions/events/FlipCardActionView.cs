@@ -32,7 +32,10 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
                     Log.Debug("Flipping for resolve!");
                     yield return Start(AnimateShowingFearCard(card));
                 }
-
+                else
+                {
+                    HUDView.LayOpenEarnedFear(card);
+                }
 
                 break;
 

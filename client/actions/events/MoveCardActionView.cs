@@ -28,10 +28,11 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
                 HUDView.UpdateInvaderCardInspector(GameViewController.GameController!);
                 break;
 
-            case FearCardController:
+            case FearCardController fear:
                 if (to?.LocationType == LocationType.FearEarned && toView != null)
                     yield return Start(EarnFearCard(card, toView));
 
+                HUDView.LayOpenEarnedFear(fear);
                 HUDView.UpdateFearCardInspector(GameViewController.GameController!);
                 break;
 

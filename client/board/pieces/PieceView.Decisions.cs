@@ -38,6 +38,9 @@ public partial class PieceView
 
     protected bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
 
+    /// <summary>Half the way to another land, as long as it belongs here.</summary>
+    internal bool IsAway => _isAway && _home is var (spot, _) && Node.Parent == spot;
+
     private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
 
     private bool IsLeavingItsPlace => _gatherPiecesActivation is { CanBeUsedByView: true } || _pushPiecesActivation is { CanBeUsedByView: true };
@@ -181,6 +184,7 @@ public partial class PieceView
 
         SetInFront(false);
         Tweens.Kill(Node);
+        Node.LocalScale = Vector3.One;
         Node.MoveTo(place, GameConstants.PiecePartialMoveDuration).Then(() => _home = null);
         AdjustCountLabel(1, isFromActivation: true);
     }
@@ -221,6 +225,7 @@ public partial class PieceView
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceMoveShort);
         AdjustCountLabel(-1, isFromActivation: true);
         Tweens.Kill(Node);
+        Node.LocalScale = Vector3.One;
         Node.MoveToWorld((Node.Position + target) / 2 + Upwards(Rect == null ? HalfwayHeight : 0), GameConstants.PiecePartialMoveDuration);
     }
 }

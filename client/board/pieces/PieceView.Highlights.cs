@@ -24,6 +24,8 @@ public partial class PieceView
     /// <summary>Only then the body has materials of its own; all other pieces share theirs.</summary>
     private bool _isTinted;
 
+    internal bool IsGlowing => _isTinted;
+
     public override void SetHighlighted(bool highlighted, int? index = null, bool exclusive = true)
     {
         base.SetHighlighted(highlighted, index, true);

@@ -39,6 +39,8 @@ public class Placement : Component
     /// <summary>Keeps the place in the world, but not the size: that is a matter of the land.</summary>
     internal static void Take(PieceView view, Node parent)
     {
+        // A blow that it was just dealing would otherwise leave it larger or smaller for good.
+        Tweens.Kill(view.Node);
         view.Node.SetParent(parent);
         view.Node.LocalScale = Vector3.One;
     }

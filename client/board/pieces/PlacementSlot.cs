@@ -43,10 +43,12 @@ public class PlacementSlot : Component
         UpdateCountLabel();
     }
 
+    /// <summary>A piece that the player has just sent on its way doesn't count until it comes back.</summary>
     public void UpdateCountLabel()
     {
-        _adjustmentsFromActivations = 0;
-        ShowCount(PieceContainer.Children.Count);
+        int away = PieceContainer.Children.Count(static piece => piece.Get<PieceView>() is { IsAway: true });
+        _adjustmentsFromActivations = -away;
+        ShowCount(PieceContainer.Children.Count - away);
     }
 
     public void AdjustCountLabel(int adjustment, bool isFromActivation)

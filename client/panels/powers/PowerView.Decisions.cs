@@ -15,8 +15,8 @@ public partial class PowerView
     /// <summary>Set by the builder: they darken while powers are used and this one can't be, since it is too fast, too slow or has been used.</summary>
     public Image?[] RestingImages = [];
 
-    /// <summary>Each step of a turn allows other powers.</summary>
-    private StateController? _shownState;
+    /// <summary>Each step of a turn allows other powers, and only those of cards in play.</summary>
+    private (StateController? State, bool IsInPlay) _shownMoment;
 
     private UsePowerActivation? _usePowerActivation;
     private UsePowerActivationView? _usePowerActivationView;
@@ -93,9 +93,8 @@ public partial class PowerView
 
     private void ShowWhetherResting()
     {
-        _shownState = Power?.GameController?.StateController;
-        bool isInPlay = Power?.OwnerPowerCardController is not { } card || card.OwnerLocationController is { IsPlayArea: true };
-        bool isResting = isInPlay && _shownState is { IsPowerState: true } && !CanUsePower() && !IsAtWork(Power!);
+        _shownMoment = FindMoment();
+        bool isResting = _shownMoment is { IsInPlay: true, State.IsPowerState: true } && !CanUsePower() && !IsAtWork(Power!);
 
         foreach (var image in RestingImages)
             image?.Color = isResting ? RestingTint : Color.White;
@@ -104,6 +103,9 @@ public partial class PowerView
     /// <summary>It may ask something: the player sees which power it is.</summary>
     private static bool IsAtWork(PowerController power) =>
         power.GameController!.UnresolvedGameActions.Any(action => action is UsePowerAction { IsFinished: false } use && use.PowerToUse == power);
+
+    private (StateController? State, bool IsInPlay) FindMoment() =>
+        (Power?.GameController?.StateController, Power?.OwnerPowerCardController is not { } card || card.OwnerLocationController is { IsPlayArea: true });
 
     /// <summary>The prompt may end while its power is still in the player's hand.</summary>
     private void Disarm()

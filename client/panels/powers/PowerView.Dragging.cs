@@ -43,7 +43,7 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
 
         FollowClicks();
 
-        if (DraggingView == _previousDraggingView && _shownState == Power?.GameController?.StateController)
+        if (DraggingView == _previousDraggingView && _shownMoment == FindMoment())
             return;
 
         _previousDraggingView = DraggingView;

@@ -63,6 +63,7 @@ public class PresencePanel : SpiritSubPanel
         foreach (var view in _nodeViews)
             view.UpdatePresence();
 
+        HeadingLabel?.Text = SpiritController!.PresenceLimit is { } limit ? $"PRESENCE ({SpiritController.PresenceOnIsland.Count()}/{limit})" : "";
         DestroyedGrid.DestroyAllChildren();
         var destroyed = SpiritController!.OutOfGame.AllPresenceControllers.ToList();
 
@@ -72,9 +73,6 @@ public class PresencePanel : SpiritSubPanel
 
         foreach (var presence in destroyed)
             PresenceTemplates.CreatePresence(presence, DestroyedGrid, []);
-
-        if (HeadingLabel != null)
-            HeadingLabel.Text = SpiritController.PresenceLimit is { } limit ? $"PRESENCE ({SpiritController.PresenceOnIsland.Count()}/{limit})" : "";
 
         SpecialRuleLocationView?.Node.SetActive(SpiritController.SpecialRuleLocation != null);
 

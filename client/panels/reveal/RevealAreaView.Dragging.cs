@@ -26,6 +26,13 @@ public partial class RevealAreaView : IBeginDrag, IDrag, IEndDrag
         Node.Get<CanvasGroup>()!.BlocksPointer = !givesWay;
     }
 
+    /// <summary>It may go while the player drags it: then it hears of no end.</summary>
+    protected override void OnDisabled()
+    {
+        if (DraggingView == this)
+            DraggingView = null;
+    }
+
     public void OnBeginDrag(PointerEvent e)
     {
         if (DraggingView != null)

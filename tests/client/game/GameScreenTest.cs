@@ -84,5 +84,15 @@ public abstract class GameScreenTest : ViewTest
     protected static string Describe(Node node) => ScreenTruth.Describe(node);
 
     /// <summary>The same position on a screen that has just been built: whatever differs, the real one has missed.</summary>
-    protected string DescribeAnew() => ScreenTruth.DescribeAnew(Screen, () => Frame(0));
+    protected string DescribeAnew() => ScreenTruth.DescribeAnew(Screen, Player.Wait);
+
+    /// <summary>Panels and island say the same as on a screen that has never seen anything else. It must be at rest.</summary>
+    protected void AssertTellsTheTruth()
+    {
+        // What lies under the pointer shows more, and an answered hint stands a moment longer.
+        Player.MoveTo(new System.Numerics.Vector2(-9999));
+        Wait(2.5f);
+        var (expected, shown) = ScreenTruth.Compare(Screen, Player.Wait);
+        Assert.Equal(expected, shown);
+    }
 }

@@ -12,6 +12,8 @@ public sealed class MonkeyTests
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(6)]
+    [InlineData(3013)]
+    [InlineData(60013)]
     public void NothingBreaks(int seed)
     {
         using var game = new MonkeyGame(seed);

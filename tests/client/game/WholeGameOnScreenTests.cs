@@ -31,17 +31,19 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
 
     /// <summary>Whatever has happened, undo included: at rest the screen says the same as one that has never seen anything else.</summary>
     [Theory]
-    [InlineData(3, "C", "RiverSurgesInSunlight", true)]
-    [InlineData(5, "A,D", "RiverSurgesInSunlight,VitalStrengthOfTheEarth", false)]
-    [InlineData(6, "A,B", "VitalStrengthOfTheEarth,LightningsSwiftStrike", false, true)]
-    [InlineData(7, "B,C,D", "LightningsSwiftStrike,ShadowsFlickerLikeFlame,Thunderspeaker", false)]
-    public void AtRestTheScreenTellsTheTruth(int seed, string boards, string spirits, bool isAnimated, bool hasSpiritsBelow = false)
+    [InlineData(3, "C", "RiverSurgesInSunlight", true, BoardStyle.Textured3D)]
+    [InlineData(5, "A,D", "RiverSurgesInSunlight,VitalStrengthOfTheEarth", false, BoardStyle.Textured3D)]
+    [InlineData(7, "B,C,D", "LightningsSwiftStrike,ShadowsFlickerLikeFlame,Thunderspeaker", false, BoardStyle.Textured3D)]
+    [InlineData(2, "C", "VovivarOdozivurirEveviruZodIvezoz", false, BoardStyle.Classic2D)]
+    [InlineData(6, "A", "Thunderspeaker", true, BoardStyle.Classic2D)]
+    [InlineData(6, "A,B", "VitalStrengthOfTheEarth,LightningsSwiftStrike", false, BoardStyle.Textured3D, true)]
+    public void AtRestTheScreenTellsTheTruth(int seed, string boards, string spirits, bool isAnimated, BoardStyle style, bool hasSpiritsBelow = false)
     {
         const int questionsBetween = 7, questionsBetweenUndos = 3 * questionsBetween;
         int questions = 0;
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
         TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, hasSpiritsBelow);
-        Play(seed, boards.Split(','), spirits.Split(','));
+        Play(seed, boards.Split(','), spirits.Split(','), style);
         LetPlay(rules => new GreedyPlayer(rules, seed), until: () =>
         {
             if (++questions % questionsBetween == 0)
@@ -58,15 +60,6 @@ public sealed class WholeGameOnScreenTests : GameScreenTest
 
             return false;
         });
-    }
-
-    private void AssertTellsTheTruth()
-    {
-        // What lies under the pointer shows more, and an answered hint stands a moment longer.
-        Player.MoveTo(new System.Numerics.Vector2(-1));
-        Wait(2.5f);
-        AssertShowsAllPieces();
-        Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
     }
 
     private void AssertShowsAllPieces()

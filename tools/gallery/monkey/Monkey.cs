@@ -8,32 +8,35 @@ namespace Quillmarsh.Emberveil.Gallery;
 
 /// <summary>
 /// Clicks, drags, resizes, changes the focus, opens menus and undoes without minding what is going on.
-/// Now and then it answers a question properly, so that the game gets on.
+/// Now and then it answers a question properly, so that the game gets on; some monkeys do so most of the time.
 /// </summary>
 internal sealed class Monkey(Stage.Stage stage, TestPlayer player, int seed)
 {
     private const int AttemptsToClose = 12;
+    private const int Every = 100, UsualSense = 13, MostSense = 65;
 
     private static readonly (int Width, int Height)[] Sizes = [(1280, 720), (1920, 1080), (1024, 768), (2560, 1080)];
     private static readonly Key[] SomeKeys = [Key.Escape, Key.Space, Key.Enter, Key.Left, Key.Right, Key.Up, Key.Down, Key.Plus, Key.Minus, Key.Tab];
 
     private readonly Random _random = new(seed);
+    private readonly int _sense = seed % 3 == 2 ? MostSense : UsualSense;
     private readonly List<Component> _things = [];
     private (GameController? Rules, GamePlayer? Player) _answering;
 
     public int Moves { get; private set; }
     public string LastMove { get; private set; } = "nothing";
 
-    public void Move(GameViewController game)
+    /// <param name="game">None on the screens around it.</param>
+    public void Move(GameViewController? game)
     {
         Moves++;
         _things.Clear();
 
-        foreach (var root in (Scenes.Active?.Roots ?? []).ToList())
+        foreach (var root in (FindUppermostScene()?.Roots ?? []).ToList())
             root.GetInChildren(_things);
 
         _things.RemoveAll(static thing => !thing.IsLive || thing is not (IPointerClick or IBeginDrag or IWorldPointer or LocationView));
-        Choose(game)();
+        (game == null ? ChooseAnywhere() : _random.Next(Every) < _sense ? () => Answer(game) : Choose(game))();
 
         for (int frames = _random.Next(5); frames > 0; frames--)
             player.Wait(1 / 60f);
@@ -68,20 +71,29 @@ internal sealed class Monkey(Stage.Stage stage, TestPlayer player, int seed)
         }
     }
 
-    private Action Choose(GameViewController game) => _random.Next(100) switch
+    /// <summary>Options and the like lie over the screen that they belong to.</summary>
+    private static Scene? FindUppermostScene() =>
+        MenuController.Instance is { } menu && menu.PresentedModalViewControllerStack.TryPeek(out string? above) && Scenes.Find(above) is { } scene ? scene : Scenes.Active;
+
+    private Action Choose(GameViewController game) => _random.Next(Every) switch
     {
-        < 38 => () => Click("clicks", Any(_things)),
-        < 41 => () => LookCloser(Any(_things)),
-        < 55 => Drag,
-        < 58 => () => player.Click(AnyPoint()),
-        < 62 => () => Press(SomeKeys[_random.Next(SomeKeys.Length)]),
-        < 64 => Resize,
-        < 66 => () => player.Scroll(_random.Next(-3, 4)),
-        < 70 => () => Click("undoes with", game.HUDView?.UndoButton),
-        < 75 => () => Click("focuses with", Any(_things.FindAll(static thing => thing.Node.GetInParents<SpiritView>()?.FocusToggleButton == thing))),
-        < 77 => () => Click("opens", game.HUDView?.MenuButton),
-        < 87 => () => Wait(_random.NextSingle() * 1.5f),
-        _ => () => Answer(game),
+        < 5 => () => Click("undoes with", game.HUDView?.UndoButton),
+        < 11 => () => Click("focuses with", Any(_things.FindAll(static thing => thing.Node.GetInParents<SpiritView>()?.FocusToggleButton == thing))),
+        < 14 => () => Click("opens", game.HUDView?.MenuButton),
+        < 26 => () => Wait(_random.NextSingle() * 1.5f),
+        _ => ChooseAnywhere(),
+    };
+
+    private Action ChooseAnywhere() => _random.Next(Every) switch
+    {
+        < 55 => () => Click("clicks", Any(_things)),
+        < 60 => () => LookCloser(Any(_things)),
+        < 80 => Drag,
+        < 85 => () => player.Click(AnyPoint()),
+        < 91 => () => Press(SomeKeys[_random.Next(SomeKeys.Length)]),
+        < 94 => Resize,
+        < 97 => () => player.Scroll(_random.Next(-3, 4)),
+        _ => () => Wait(_random.NextSingle() * 3),
     };
 
     private void Click(string verb, Component? thing)
@@ -118,8 +130,17 @@ internal sealed class Monkey(Stage.Stage stage, TestPlayer player, int seed)
 
         var target = Any(_things.FindAll(static thing => thing is LocationView or SpiritView));
         LastMove = $"drags {thing.Node} to {target?.Node}";
-        player.Drag(from, (target == null ? null : player.FindPlace(target)) ?? AnyPoint());
+        player.Drag(from, (target == null ? null : player.FindPlace(target)) ?? AnyPoint(), _random.Next(4) == 0 ? Disturb : null);
     }
+
+    /// <summary>While something hangs on the pointer.</summary>
+    private void Disturb() => ((Action)(_random.Next(4) switch
+    {
+        0 => () => player.Press(SomeKeys[_random.Next(SomeKeys.Length)]),
+        1 => Resize,
+        2 => () => LookCloser(Any(_things)),
+        _ => () => player.Wait(_random.NextSingle() * 3),
+    }))();
 
     private void Press(Key key)
     {

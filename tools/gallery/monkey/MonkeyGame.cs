@@ -8,10 +8,11 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Gallery;
 
-/// <summary>A whole program without a window, with one game that a <see cref="Monkey"/> plays. It writes down whatever goes wrong.</summary>
+/// <summary>A whole program without a window, in which a <see cref="Monkey"/> plays one game after the other. It writes down whatever goes wrong.</summary>
 public sealed class MonkeyGame : IDisposable
 {
     private const int MovesBetweenRests = 40, RestsBetweenComparisons = 3;
+    private const int MovesOutsideTheGame = 25;
     private const float LongestEvent = 120;
     private const int MostFaults = 12;
 
@@ -23,6 +24,11 @@ public sealed class MonkeyGame : IDisposable
         "UnregisterForBackButton called with object not on top",
         "PieceView.Update forcing end drag",
         "SetInFront(true) will not work on an inactive game object!",
+        "Land not found: ",
+        "Piece ",
+        "IslandView.FindPieceView: ",
+        "No animation handled for AddIslandPiecesActionView: ",
+        "Doubling up on placement",
     ];
 
     private readonly string _playersFolder = GameSerializer.PersistentDataPath;
@@ -32,15 +38,17 @@ public sealed class MonkeyGame : IDisposable
     private readonly Stage.Stage _stage;
     private readonly TestPlayer _player;
     private readonly Monkey _monkey;
-    private readonly int _seed, _spirits;
-    private readonly bool _isAnimated;
+    private readonly MonkeySetup _setup;
+    private readonly int _spirits;
     private readonly HashSet<string> _told = [];
+    private readonly List<string> _endings = [];
+    private GameController? _rules;
+    private int _movesOutside;
 
     public MonkeyGame(int seed)
     {
-        _seed = seed;
-        _spirits = 1 + (seed % Math.Min(PlayableContent.SpiritIdentifiers.Count, GameConstants.AvailableBalancedBoards.Count));
-        _isAnimated = seed % 4 == 0;
+        _spirits = 1 + (seed % GameConstants.AvailableBalancedBoards.Count);
+        _setup = new(seed);
         GameSerializer.PersistentDataPath = _folder;
         Log.Level = LogLevel.Warning;
         Log.WarningDelegate += HearWarning;
@@ -51,37 +59,40 @@ public sealed class MonkeyGame : IDisposable
         _monkey = new(_stage, _player, seed);
         Assets.Synchronous = true;
         GameAssets.Register();
+        DebugHelper.AllowsCheats = seed % 5 == 0;
         AppScreens.Register();
+        Scenes.Load(AppScreens.MainMenu);
+        _player.Wait(0.1f);
     }
 
     public List<string> Faults { get; } = [];
 
     private GameViewController? Game => GameScreen.Find();
-    private bool IsOver => Faults.Count >= MostFaults || Scenes.Active is { Name: AppScreens.EndGame } || Game is { GameController.IsGameOver: true };
+    private bool HasGivenUp => Faults.Count >= MostFaults;
 
     public void Play(int moves)
     {
-        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, _isAnimated);
         MainMenuViewController.StartupAnimationHasBeenShown = true;
-        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
+        _setup.ChooseOptions();
         Begin();
 
-        for (int move = 1; move <= moves && !IsOver; move++)
+        for (int move = 1; move <= moves && !HasGivenUp; move++)
         {
-            if (Game is not { } game)
+            if (Game == null && ++_movesOutside > MovesOutsideTheGame)
                 ComeBack();
-            else
-                _monkey.Move(game);
 
-            if (move % MovesBetweenRests == 0 && !IsOver)
+            _monkey.Move(Game);
+            FollowGame();
+
+            if (move % MovesBetweenRests == 0 && !HasGivenUp)
                 Rest(compares: move % (MovesBetweenRests * RestsBetweenComparisons) == 0);
         }
     }
 
     public override string ToString()
     {
-        string course = Game?.GameController is { } rules ? rules.IsGameOver ? $"{rules.EndingResult}" : $"year {rules.TurnIndex + 1}" : "no game";
-        return string.Create(CultureInfo.InvariantCulture, $"{_spirits} spirits, {(_isAnimated ? "animated" : "instant ")}, {_monkey.Moves,5} moves, {course}");
+        string course = string.Join(", ", _endings.Append(Game?.GameController is { } rules ? $"year {rules.TurnIndex + 1}" : $"{Scenes.Active?.Name}"));
+        return string.Create(CultureInfo.InvariantCulture, $"{_spirits} spirits, {_monkey.Moves,5} moves: {course}. {_setup.Drawn}");
     }
 
     public void Dispose()
@@ -91,59 +102,102 @@ public sealed class MonkeyGame : IDisposable
         Log.WarningDelegate -= HearWarning;
         Log.ErrorDelegate -= HearError;
         Log.Level = _level;
+        DebugHelper.AllowsCheats = false;
         GameSerializer.PersistentDataPath = _playersFolder;
         Directory.Delete(_folder, recursive: true);
     }
 
+    /// <summary>What was finished or lost must be known, and what was left must be there to go on with.</summary>
+    private void FollowGame()
+    {
+        // Otherwise the clock chooses, and no two runs are the same.
+        NewGameDataContainer.Instance?.RandomSeed ??= _monkey.Moves;
+
+        if (Game is { GameController: { } rules })
+        {
+            (_rules, _movesOutside) = (rules, 0);
+            return;
+        }
+
+        if (Game != null || _rules == null)
+            return;
+
+        if (_rules.IsGameOver)
+            _endings.Add($"{_rules.EndingResult}");
+        else if (!GameSerializer.HasContinue())
+            AddFault($"The game is gone. The screen is {Scenes.Active?.Name}.");
+
+        _rules = null;
+    }
+
     private void Begin()
     {
-        Scenes.Load(AppScreens.MainMenu);
-        _player.Wait(0.1f);
         var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
-        setup.Spirits.AddRange(PlayableContent.SpiritIdentifiers.Take(_spirits));
-        setup.Boards.AddRange(GameConstants.AvailableBalancedBoards.TakeLast(_spirits));
-        setup.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(setup.Spirits, setup.Boards);
-        setup.RandomSeed = _seed;
+        _setup.Fill(setup, _spirits);
+
+        if (_setup.PlayAhead(setup) is { } late)
+        {
+            NewGameDataContainer.DestroyInstance();
+            GameSerializer.SaveForContinue(late, null);
+        }
+
         OpenGame();
     }
 
-    /// <summary>The monkey has left the game: it goes on with the saved one.</summary>
+    /// <summary>The monkey has left the game: it goes on with the saved one or begins another.</summary>
     private void ComeBack()
     {
-        if (Scenes.Active is { Name: AppScreens.Loading })
-            _player.Wait(0.1f);
-        else if (GameSerializer.HasContinue())
+        _movesOutside = 0;
+
+        // Whatever has been chosen there is forgotten.
+        MenuController.PopToRootViewController();
+        _player.Wait(0.1f);
+
+        if (GameSerializer.HasContinue())
             OpenGame();
         else
-            AddFault($"The game is gone. The screen is {Scenes.Active?.Name}.");
+            Begin();
     }
 
     private void OpenGame()
     {
         MenuController.PushViewController(AppScreens.Loading);
-        Expect("The game doesn't begin", () => Game is { IsWaitingForPlayer: true });
+
+        if (Expect("The game isn't opened", () => Game is { GameController: not null }))
+            Settle(Game!, "The game doesn't begin");
     }
 
     /// <summary>Whatever has been done to it, the game must get back to where it waits for a sensible player, and tell the truth.</summary>
     private void Rest(bool compares)
     {
-        if (Game == null)
-            ComeBack();
-
         _monkey.CloseWindows();
 
         if (Game is not { } game)
             return;
 
-        var reader = game.Node.Add<ScreenReader>(reader => reader.GameViewController = game);
-
-        if (Scenes.Count > 1 || game.BlockingPanels.FirstOrDefault(panel => panel.Node.IsActive) is not null)
+        if (game.GameController is { IsGameOver: false } && (Scenes.Count > 1 || game.BlockingPanels.Any(static panel => panel.Node.IsActive)))
             AddFault($"Something stays open: {game.BlockingPanels.FirstOrDefault(panel => panel.Node.IsActive)?.Node.ToString() ?? "a screen over the game"}");
 
-        if (Expect("The game hangs", () => game.IsWaitingForPlayer || IsOver) && compares && !IsOver)
-            Compare(game);
+        if (BaseView.DraggingView is { } dragged)
+            AddFault($"Nobody holds {dragged.Node}, and it is still being dragged.");
 
-        game.Node.Remove(reader);
+        if (Settle(game, "The game hangs") && compares && Game == game)
+            Compare(game);
+    }
+
+    /// <summary>Somebody reads what there is to read, until the game waits for an answer or is left.</summary>
+    private bool Settle(GameViewController game, string problem)
+    {
+        var reader = game.Node.Add<ScreenReader>(reader => reader.GameViewController = game);
+
+        // The last answer may not have been taken yet.
+        _player.Wait(0.1f);
+        bool isSettled = Expect(problem, () => game.IsWaitingForPlayer || Game != game);
+
+        if (Game == game)
+            game.Node.Remove(reader);
+
+        return isSettled;
     }
 
     private void Compare(GameViewController game)
@@ -152,7 +206,7 @@ public sealed class MonkeyGame : IDisposable
         if (game.GameController!.SpiritControllers.Any(game.RevealedCardsArea!.IsShowingForSpirit))
             game.RevealedCardsArea.Restore();
 
-        _player.MoveTo(new Vector2(-1));
+        _player.MoveTo(new Vector2(-9999));
         game.PresentAgain();
         _player.Wait(0.5f);
         var (expected, shown) = ScreenTruth.ComparePieces(game);
@@ -160,10 +214,8 @@ public sealed class MonkeyGame : IDisposable
         if (expected != shown)
             AddFault($"Pieces differ.{FindDifference(expected, shown)}");
 
-        // The other screen has no island and says so.
-        Log.Level = LogLevel.Error;
-        string truth = ScreenTruth.DescribeAnew(game, () => _stage.Advance(0)), said = ScreenTruth.Describe(game.Panels!);
-        Log.Level = LogLevel.Warning;
+        var (truth, said) = ScreenTruth.Compare(game, _player.Wait);
+
 
         if (truth != said)
             AddFault($"The screen lies.{FindDifference(truth, said)}");
@@ -171,9 +223,13 @@ public sealed class MonkeyGame : IDisposable
 
     private static string FindDifference(string expected, string shown)
     {
-        string[] old = expected.Split('\n'), now = shown.Split('\n');
-        var missing = old.Except(now).Take(6).Select(line => "- " + line.Trim());
-        return string.Concat(missing.Concat(now.Except(old).Take(6).Select(line => "+ " + line.Trim())).Select(line => Environment.NewLine + line));
+        List<string> missing = [.. expected.Split('\n')], surplus = [];
+
+        foreach (string line in shown.Split('\n'))
+            if (!missing.Remove(line))
+                surplus.Add(line);
+
+        return string.Concat(missing.Take(6).Select(static line => Environment.NewLine + "- " + line.Trim()).Concat(surplus.Take(6).Select(static line => Environment.NewLine + "+ " + line.Trim())));
     }
 
     private bool Expect(string problem, Func<bool> condition)
@@ -185,10 +241,18 @@ public sealed class MonkeyGame : IDisposable
         }
         catch (TimeoutException error)
         {
-            AddFault($"{problem}. {error.Message} Open: {string.Join(", ", Game?.FindActivations<Activation>() ?? [])}");
+            AddFault($"{problem}. {error.Message} {(Game is { } game ? DescribeStandstill(game) : "")}");
             Faults.AddRange(Enumerable.Repeat("", Math.Max(0, MostFaults - Faults.Count)));
             return false;
         }
+    }
+
+    private static string DescribeStandstill(GameViewController game)
+    {
+        var panels = game.GameController?.SpiritControllers.SelectMany(game.FindSpiritViews).Where(static panel => panel.IsMoving).Select(static panel => panel.Node.Name) ?? [];
+        var questions = game.FindActivations<Activation>().Select(static question => question + (question.HasViewGivenInfo ? " answered" : ""));
+        return $"Shows: {game.IsShowingEvent}. Changes focus: {game.IsChangingFocus}. Answers: {game.IntentManager!.GetIntentCount()}. "
+            + $"Panels that move: {string.Join(", ", panels)}. Open: {string.Join(", ", questions)}";
     }
 
     private void HearWarning(string message)

@@ -6,8 +6,23 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.Gallery;
 
 /// <summary>Compares what a game screen says with what it should say: with a screen that has just been built for the same rules.</summary>
-public static class ScreenTruth
+public static partial class ScreenTruth
 {
+    /// <summary>A drawer that opens because somebody is asked takes longest.</summary>
+    private const float SecondsToRest = 2.5f;
+
+    private static string DescribeAnew(GameViewController screen, Action<float> wait, Func<GameViewController, string> describe)
+    {
+        var twin = ScreenTwin.Create(screen, wait);
+        OpenTheSame(screen, twin);
+        wait(SecondsToRest);
+        string text = describe(twin);
+        twin.Remove();
+        return text;
+    }
+
+    private static string Describe(GameViewController screen) => Describe(screen.Panels!) + DescribeIsland(screen.IslandView!);
+
     /// <summary>Every text and picture below the node, as far as it is seen.</summary>
     public static string Describe(Node node)
     {
@@ -16,33 +31,17 @@ public static class ScreenTruth
         return text.ToString();
     }
 
-    /// <summary>The same position on a screen that has seen nothing else. 'frame' lets it arrange itself without time passing.</summary>
-    public static string DescribeAnew(GameViewController screen, Action frame)
+    /// <summary>What a screen should say, island included, and what this one says. It must be at rest.</summary>
+    /// <param name="screen">Its twin has seen nothing of the game but the position of now.</param>
+    /// <param name="wait">Lets seconds pass.</param>
+    public static (string Expected, string Shown) Compare(GameViewController screen, Action<float> wait)
     {
-        var node = Node.Ui("Twin", screen.Node);
-        node.Rect!.Fill();
-        var twin = node.Add<GameViewController>(twin => twin.Enabled = false);
-        GameScreenTemplate.Build(twin);
-        twin.ConfigurePanels(screen.GameController!);
-
-        if (screen.FocusSpiritView is { Node.IsActive: true, SpiritController: { } focused })
-            twin.Start(twin.ToggleSpiritFocus(focused, animated: false, updateStatusEffects: false));
-
-        twin.ShowAllStatusEffects(screen.GameController);
-
-        // Follows from the files and not from the rules.
-        twin.HUDView!.UndoButton!.Interactable = screen.HUDView!.UndoButton!.Interactable;
-        twin.Offer([.. screen.FindActivations<Activation>()], allowProceed: true);
-        twin.UpdateActivationDisplays();
-        OpenTheSame(screen, twin);
-
-        // What depends on the layout follows a frame later.
-        frame();
-        frame();
-        string text = Describe(twin.Panels!);
-        node.Destroy();
-        return text;
+        string expected = DescribeAnew(screen, wait, Describe);
+        return (expected, Describe(screen));
     }
+
+    /// <summary>The panels alone, as they should be.</summary>
+    public static string DescribeAnew(GameViewController screen, Action<float> wait) => DescribeAnew(screen, wait, static twin => Describe(twin.Panels!));
 
     /// <summary>What the rules say stands where, and what stands there for the eye; equal when all is well.</summary>
     public static (string Expected, string Shown) ComparePieces(GameViewController screen)
@@ -62,9 +61,12 @@ public static class ScreenTruth
                 if (panel.Sheets is { } sheets && copy.Sheets is { } copies)
                     OpenTheSame(sheets, copies);
 
+        if (screen.HintPanel!.IsClosedByPlayer)
+            twin.HintPanel!.Show(false, immediate: true);
+
         foreach (var (deck, copy) in Decks(screen.HUDView!).Zip(Decks(twin.HUDView!)))
             if (deck.ButtonPanel is { IsActive: true })
-                copy.HandleClick();
+                Open(copy, deck.ConfirmActivationButtonParent is { Children.Count: > 0 });
     }
 
     private static void OpenTheSame(SpiritSheets sheets, SpiritSheets copies)
@@ -78,17 +80,26 @@ public static class ScreenTruth
             copies.Sheets[i].Show(i == open, animated: false);
     }
 
+    /// <summary>A deck that was opened before its question came asks nothing.</summary>
+    private static void Open(PowerDeckView deck, bool asks)
+    {
+        if (asks)
+            deck.Clicked();
+        else
+            deck.HandleClick();
+    }
+
     private static IEnumerable<PowerDeckView> Decks(HUDView strip) => [strip.MinorPowerDeckView!, strip.MajorPowerDeckView!];
 
     private static string List(IEnumerable<string> lines) => string.Join(Environment.NewLine, lines.Order(StringComparer.Ordinal));
 
     private static void Describe(Node node, StringBuilder text, int depth)
     {
-        // How far a window is scrolled follows from time and from the player.
-        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 } || node.Name == "Scroll Bar")
+        // How far a window is scrolled follows from time and from the player. Marks tell what has just happened.
+        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 } || node.Name is "Scroll Bar" or "Step Glow" or "Mark")
             return;
 
-        string shown = string.Concat(node.Get<Label>()?.Text, " ", node.Get<Image>() is { Enabled: true, Color.A: > 0 } image ? image.Sprite?.Name : null).Trim();
+        string shown = string.Join(' ', DescribeParts(node));
 
         if (shown.Length > 0)
             text.Append(' ', depth).Append(node.Name).Append(": ").AppendLine(shown);
@@ -96,4 +107,30 @@ public static class ScreenTruth
         foreach (var child in node.Children)
             Describe(child, text, depth + 1);
     }
+
+    private static IEnumerable<string> DescribeParts(Node node)
+    {
+        // One that pulses has another colour in each frame.
+        var pulse = node.Get<HighlightGraphic>();
+
+        if (node.Get<Label>() is { Text.Length: > 0 } label)
+            yield return label.Text + DescribeColor(label.Color);
+
+        if (node.Get<Image>() is { Enabled: true, Color.A: > 0 } image)
+            yield return (image.Sprite?.Name ?? "plain") + (pulse == null ? DescribeColor(image.Color) : " pulses");
+
+        if (node.Get<Control>() is { CanBeUsed: false })
+            yield return "(off)";
+
+        if (node.Get<Canvas>() is { OverridesOrder: true } canvas)
+            yield return $"(in front {canvas.Order})";
+
+        if (node.Get<CanvasGroup>() is { Alpha: < 0.95f } group)
+            yield return $"(alpha {group.Alpha:0.0})";
+
+        foreach (var tooltip in node.Children.Select(static child => child.Get<TextTooltip>()).OfType<TextTooltip>())
+            yield return $"(says {tooltip.Describe()})";
+    }
+
+    private static string DescribeColor(Color color) => color == Color.White ? "" : $" {color.R:0.0}/{color.G:0.0}/{color.B:0.0}/{color.A:0.0}";
 }

@@ -1,0 +1,94 @@
+using System.Runtime.CompilerServices;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>Somebody plays one game after the other without leaving the program.</summary>
+public sealed class LongSessionTests : ViewTest
+{
+    private const int Games = 4;
+
+    public override void Dispose()
+    {
+        TypedPreferences.DeleteAll();
+        base.Dispose();
+    }
+
+    /// <summary>Whatever still holds on to a view of an old game would keep all of that game, its island included.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void NothingStaysBehindOfAGameThatWasLeft(BoardStyle style)
+    {
+        TypedPreferences.SetInt(GameConstants.BoardStyleKey, (int)style);
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
+        MainMenuViewController.StartupAnimationHasBeenShown = true;
+        AppScreens.Register();
+        Scenes.Load(AppScreens.MainMenu);
+        Wait(0.1f);
+        var left = new List<(string What, WeakReference Thing)>();
+        var counts = new List<(int Nodes, int Routines)>();
+
+        for (int game = 1; game <= Games; game++)
+        {
+            left.AddRange(PlayAndLeave(game));
+            counts.Add((CountNodes(), Stage.Routines.AliveCount));
+        }
+
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.Empty(left.Where(static entry => entry.Thing.IsAlive).Select(static entry => entry.What));
+        Assert.Single(counts.Distinct());
+    }
+
+    /// <summary>A method of its own: nothing of it is on the stack any more when it has returned.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private List<(string What, WeakReference Thing)> PlayAndLeave(int seed)
+    {
+        var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
+        setup.Spirits.AddRange(["RiverSurgesInSunlight", "LightningsSwiftStrike"]);
+        setup.Boards.AddRange(["A", "B"]);
+        setup.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(setup.Spirits, setup.Boards);
+        setup.RandomSeed = seed;
+        MenuController.PushViewController(AppScreens.Loading);
+        Player.Until(static () => GameScreen.Find() != null, seconds: 20);
+        var screen = GameScreen.Find()!;
+        screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
+        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
+        var left = new List<(string, WeakReference)> { ($"rules {seed} before undo", new(screen.GameController)), ($"island {seed} before undo", new(screen.IslandView)) };
+        Answer(screen);
+
+        // An undo is another game on the same screen.
+        if (screen.HUDView!.UndoButton!.Interactable)
+            new TestPlayer(Stage).Click(screen.HUDView.UndoButton);
+
+        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
+        left.AddRange([($"screen {seed}", new(screen)), ($"rules {seed}", new(screen.GameController)), ($"island {seed}", new(screen.IslandView))]);
+        MenuController.PopToRootViewController();
+        Wait(2);
+        return left;
+    }
+
+    private void Answer(GameViewController screen)
+    {
+        var player = screen.Node.Add<ScreenPlayer>(player => (player.GameViewController, player.CreatePlayer) = (screen, static rules => new GreedyPlayer(rules, 1)));
+        int turn = screen.GameController!.TurnIndex;
+        Player.Until(() => screen.GameController!.TurnIndex > turn || screen.GameController.IsGameOver, seconds: 600);
+        screen.Node.Remove(player);
+        Player.Until(() => screen.IsWaitingForPlayer || screen.GameController.IsGameOver, seconds: 60);
+    }
+
+    private static int CountNodes()
+    {
+        var found = new List<Component>();
+
+        foreach (var root in Scenes.Active!.Roots.ToList())
+            root.GetInChildren(found, inactive: true);
+
+        return found.Count;
+    }
+}
