@@ -17,6 +17,7 @@ public static class GameScreenTemplate
         root.Add<HitTester>();
         var screen = root.Add<GameViewController>();
         screen.World = world;
+        screen.IsInverted = GameConstants.InvertInterface;
         Build(screen);
         return screen;
     }
@@ -24,7 +25,6 @@ public static class GameScreenTemplate
     /// <summary>Everything but the island. It shows a game as soon as it is configured for one.</summary>
     internal static void Build(GameViewController screen)
     {
-        screen.IsInverted = GameConstants.InvertInterface;
         screen.RootCanvasGroup = screen.Node.Add<CanvasGroup>();
         AddRules(new Node("Rules", screen.Node), screen);
         var panels = screen.Panels = screen.Node.Cover("Panels");

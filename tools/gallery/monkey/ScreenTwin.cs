@@ -16,7 +16,11 @@ internal sealed class ScreenTwin : GameViewController
     {
         var node = Node.Ui("Twin", screen.Node);
         node.Rect!.Fill();
-        var twin = node.Add<ScreenTwin>(twin => twin.Enabled = false);
+        var twin = node.Add<ScreenTwin>(twin =>
+        {
+            twin.Enabled = false;
+            twin.IsInverted = screen.IsInverted;
+        });
         GameScreenTemplate.Build(twin);
         var rules = screen.GameController!;
         var island = twin.Start(twin.ShowIsland(rules, screen.World!, screen.IslandView is IslandView2D));
@@ -47,6 +51,7 @@ internal sealed class ScreenTwin : GameViewController
     private Routine ShowIsland(GameController rules, Node world, bool isFlat)
     {
         var island = IslandView = Assets.Template<IslandView>(isFlat ? "IslandView2D" : "IslandView3D")!.Create(world);
+        island.SetRoom(MapRoom.BesideSpirits(IsInverted));
         yield return Start(island.ConfigureAsync(rules.IslandController, isFlat ? BoardStyle.Classic2D : BoardStyle.Classic3D, useAlternateMaterial: false, previous: null));
 
         island.Node.LocalPosition += new System.Numerics.Vector3(Distance, 0, 0);
