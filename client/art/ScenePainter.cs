@@ -30,8 +30,12 @@ internal sealed partial class ScenePainter
     private ScenePainter(SKCanvas canvas, SceneLine line, double width, double height)
     {
         _brush = new(canvas);
-        (_line, _width, _height) = (line, width, height);
-        (_sky, _land, _light) = (line.Mood.Sky, line.Mood.Land, line.Mood.Light);
+        _line = line;
+        _width = width;
+        _height = height;
+        _sky = line.Mood.Sky;
+        _land = line.Mood.Land;
+        _light = line.Mood.Light;
         _random = new(line.Seed * 7919 + 17);
         _variety = new(line.Seed * 131 + 7);
         _horizon = height * (IsWet ? 0.6 : 0.63);

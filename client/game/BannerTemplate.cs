@@ -20,7 +20,10 @@ internal static class BannerTemplate
         root.Rect!.SizeDelta = new(2 * Reserve, Height);
         root.Add<CanvasGroup>(group => group.BlocksPointer = false);
         var view = root.Add<StatePanel>();
-        (view.DimmingPanel, view.UndoButtonCanvas, view.SpriteAtlas, view.Overhang) = (dimmer, undoButton, Assets.Atlas("frames"), Overhang / Height);
+        view.DimmingPanel = dimmer;
+        view.UndoButtonCanvas = undoButton;
+        view.SpriteAtlas = Assets.Atlas("frames");
+        view.Overhang = Overhang / Height;
         view.BackgroundImage = root.Cover("Picture").Show(null);
         view.BackgroundImage.Cover = true;
 
@@ -46,9 +49,17 @@ internal static class BannerTemplate
         box.Rect!.SizeDelta = new(MessageWidth, 0);
         box.Add<CanvasGroup>(group => group.BlocksPointer = false);
         box.Show(Assets.Sprite("frames/panel-deep"));
-        var label = box.Cover("Text", MessageActionView.Margin).Add<Label>(l => (l.Size, l.Weight, l.Color, l.Alignment) = (30, Weight.Medium, Palette.Bone, new(0.5f, 0.5f)));
+        var label = box.Cover("Text", MessageActionView.Margin).Add<Label>(l =>
+        {
+            l.Size = 30;
+            l.Weight = Weight.Medium;
+            l.Color = Palette.Bone;
+            l.Alignment = new(0.5f, 0.5f);
+        });
         label.CatchesPointer = false;
-        (view.MessagePanel, view.MessageLabel, view.AnimationOffset) = (box, label, new(0, -800, 0));
+        view.MessagePanel = box;
+        view.MessageLabel = label;
+        view.AnimationOffset = new(0, -800, 0);
     }
 
     private static Label AddLine(Node parent, string name, float top, float height, float size, Weight weight)

@@ -126,7 +126,9 @@ public partial class GameViewController
     private void CloseGame()
     {
         _canRunGame = false;
-        (_quietFrames, _openings, IsChangingFocus) = (0, 0, false);
+        _quietFrames = 0;
+        _openings = 0;
+        IsChangingFocus = false;
         Blocker?.SetActive(true);
         IntentManager!.StopAndClearQueue();
         _processingGameActions.Clear();

@@ -74,7 +74,9 @@ public partial class HUDView
     private static void PutOnEdge(Rect rect, bool inverted)
     {
         int edge = inverted ? 1 : 0;
-        (rect.Pivot, rect.AnchorMin, rect.AnchorMax) = (new(0.5f, edge), new(0, edge), new(1, edge));
+        rect.Pivot = new(0.5f, edge);
+        rect.AnchorMin = new(0, edge);
+        rect.AnchorMax = new(1, edge);
     }
 
     private static void ShowModifier(CardController? card, CardView? panel, Label? label)

@@ -21,7 +21,13 @@ public static class HintTemplate
     private static readonly Template<HintItem> Item = new("Hint", root =>
     {
         root.Rect!.SizeDelta = new(Width - 2 * Edge, EmblemSide);
-        root.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment, row.FitsChildren, row.Padding) = (Gap, new(0, 0.5f), true, new(0, 3, 0, 3)));
+        root.Add<RowLayout>(row =>
+        {
+            row.Spacing = Gap;
+            row.ChildAlignment = new(0, 0.5f);
+            row.FitsChildren = true;
+            row.Padding = new(0, 3, 0, 3);
+        });
         var view = root.Add<HintItem>(item => (item.Width, item.Gap) = (Width - 2 * Edge, Gap));
         view.SpiritImages = [.. Enumerable.Range(0, MostSpirits).Select(_ => root.Image("Spirit", (Sprite?)null, 0, 0, EmblemSide, EmblemSide))];
 
@@ -37,7 +43,7 @@ public static class HintTemplate
     public static (HintPanel Panel, Node Buttons) Create(Node parent)
     {
         var root = Node.Ui("Hints", parent);
-        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
+        root.Rect!.Pin(new(0.5f, 0));
         (root.Rect.SizeDelta, root.Rect.AnchoredPosition) = (new(Width, Height), new(0, HudTemplate.Height + AboveStrip));
         var view = root.Add<HintPanel>(panel => (panel.HintItemPrefab, panel.ShowHideOffset) = (Item, Width));
         view.WholeGroup = root.Add<CanvasGroup>();
@@ -85,7 +91,7 @@ public static class HintTemplate
 
     private static Node Lowest(Node node, float width, float height, float left)
     {
-        (node.Rect!.AnchorMin, node.Rect.AnchorMax, node.Rect.Pivot) = (new(0, 0), new(0, 0), new(0, 0));
+        node.Rect!.Pin(new(0, 0));
         (node.Rect.SizeDelta, node.Rect.AnchoredPosition) = (new(width, height), new(left, 0));
         return node;
     }

@@ -64,7 +64,9 @@ public static partial class HudTemplate
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
         label = node.Caption(caption, art + 16, 9, 140);
         view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 20, 38, 15, Weight.SemiBold);
-        (view.TitleLabel.MinimumSize, view.TitleLabel.Leading, view.TitleLabel.Alignment) = (Palette.Caption, 1.15f, new(0, 0.5f));
+        view.TitleLabel.MinimumSize = Palette.Caption;
+        view.TitleLabel.Leading = 1.15f;
+        view.TitleLabel.Alignment = new(0, 0.5f);
         view.CardButton = node.Add<Button>(button => button.Interactable = false);
         view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));
         return view;

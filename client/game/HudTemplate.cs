@@ -15,7 +15,9 @@ public static partial class HudTemplate
     public static HUDView Create(Node parent)
     {
         var root = Node.Ui("Display", parent);
-        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 0));
+        root.Rect!.AnchorMin = new(0, 0);
+        root.Rect.AnchorMax = new(1, 0);
+        root.Rect.Pivot = new(0.5f, 0);
         root.Rect.SizeDelta = new(0, Height);
         var ground = root.Cover("Ground").Show(Assets.Sprite(UiPictures.StripGround));
         ground.CatchesPointer = true;
@@ -75,7 +77,10 @@ public static partial class HudTemplate
         cards.Add<RowLayout>(r => r.ChildAlignment = new(0.5f, 0.5f));
         var view = node.Add<InvaderSlotView>(v =>
         {
-            (v.HUDView, v.CardParent, v.ShowTopCard, v.CardScale) = (hud, cards, true, SlotScale);
+            v.HUDView = hud;
+            v.CardParent = cards;
+            v.ShowTopCard = true;
+            v.CardScale = SlotScale;
             v.CardViewType = isFirst ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
         });
         node.Add<Clicker>().LeftClick += view.Clicked;
@@ -101,7 +106,10 @@ public static partial class HudTemplate
         var cards = pile.Node.Cover("Cards");
         cards.SiblingIndex = pile.Stack!.SiblingIndex + 1;
         cards.Add<RowLayout>(r => r.ChildAlignment = new(0.5f, 0.5f));
-        (pile.CardParent, pile.ShowAllCards, pile.CardScale, pile.CardViewType) = (cards, true, SlotScale, CardViewFactory.CardViewType.SmallCardBack);
+        pile.CardParent = cards;
+        pile.ShowAllCards = true;
+        pile.CardScale = SlotScale;
+        pile.CardViewType = CardViewFactory.CardViewType.SmallCardBack;
     }
 
     private static void AddBlight(Node root, HUDView view)

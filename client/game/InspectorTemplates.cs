@@ -16,7 +16,9 @@ internal static class InspectorTemplates
     public static void Create(Node parent, HUDView hud)
     {
         var place = hud.InspectorParent = Node.Ui("Inspectors", parent);
-        (place.Rect!.AnchorMin, place.Rect.AnchorMax, place.Rect.Pivot) = (new(0, 0), new(1, 0), new(0.5f, 0));
+        place.Rect!.AnchorMin = new(0, 0);
+        place.Rect.AnchorMax = new(1, 0);
+        place.Rect.Pivot = new(0.5f, 0);
         place.Rect.SizeDelta = new(0, HudTemplate.Height);
         hud.FearInspectorPanel = CreateFear(place);
         hud.InvaderInspectorPanel = CreateInvaders(place);
@@ -59,8 +61,19 @@ internal static class InspectorTemplates
         discard.Caption("Discarded", 0, 0, SlotWidth);
         const float scale = 0.6f;
         var cards = discard.Box("Cards", -50 * (1 - scale), 34 - 50 * (1 - scale), SlotWidth + 100 * (1 - scale), InvaderHeight - 90);
-        cards.Add<GridLayout>(grid => (grid.Cell, grid.Spacing, grid.Columns) = (new(100), 8 - 100 * (1 - scale), 4));
-        view.DiscardView = discard.Add<LocationView>(v => (v.CardParent, v.ShowAllCards, v.CardScale, v.ReverseOrder) = (cards, true, scale, true));
+        cards.Add<GridLayout>(grid =>
+        {
+            grid.Cell = new(100);
+            grid.Spacing = 8 - 100 * (1 - scale);
+            grid.Columns = 4;
+        });
+        view.DiscardView = discard.Add<LocationView>(v =>
+        {
+            v.CardParent = cards;
+            v.ShowAllCards = true;
+            v.CardScale = scale;
+            v.ReverseOrder = true;
+        });
         view.DiscardView.CardViewType = CardViewFactory.CardViewType.SmallCardFront;
         return view;
     }
@@ -76,7 +89,13 @@ internal static class InspectorTemplates
         cards.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f));
         var label = node.Label("Meaning", 0, 34 + card + Gap, SlotWidth, 150, Palette.SmallestRules, color: Palette.Mist);
         label.Leading = 1.35f;
-        return (node.Add<LocationView>(v => (v.CardParent, v.ShowTopCard, v.CardScale, v.CardViewType) = (cards, true, card / 100, type)), label);
+        return (node.Add<LocationView>(v =>
+        {
+            v.CardParent = cards;
+            v.ShowTopCard = true;
+            v.CardScale = card / 100;
+            v.CardViewType = type;
+        }), label);
     }
 
     /// <summary>They move together when there are many.</summary>
@@ -85,9 +104,20 @@ internal static class InspectorTemplates
         // Cards are made larger than they are shown.
         var cards = root.Box("Cards", left - 50 * (1 - scale), top, width + 100 * (1 - scale), 100 * scale);
         cards.Add<HandLayout>(layout =>
-            (layout.RotationFactor, layout.YFactor, layout.RegularSpacing, layout.ChildAlignment) = (0, 0, Gap - 100 * (1 - scale), new(0, 0.5f)));
+        {
+            layout.RotationFactor = 0;
+            layout.YFactor = 0;
+            layout.RegularSpacing = Gap - 100 * (1 - scale);
+            layout.ChildAlignment = new(0, 0.5f);
+        });
         return cards.Add<LocationView>(v =>
-            (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType, v.ReverseOrder) = (cards, true, scale, CardViewFactory.CardViewType.SmallCardBack, topFirst));
+        {
+            v.CardParent = cards;
+            v.ShowAllCards = true;
+            v.CardScale = scale;
+            v.CardViewType = CardViewFactory.CardViewType.SmallCardBack;
+            v.ReverseOrder = topFirst;
+        });
     }
 
     private static Label AddNone(Node root, float left, string text) => root.Line(text, left, 272, 300, 60, Palette.Rules, Weight.Light, Palette.Mist, align: 0);
@@ -101,10 +131,12 @@ internal static class InspectorTemplates
     {
         const float everywhere = 4000;
         var root = Node.Ui(name, parent);
-        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot, root.Rect.SizeDelta) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 0), new(width, height));
+        root.Rect!.Pin(new(0.5f, 1), new(0.5f, 0));
+        root.Rect.SizeDelta = new(width, height);
         root.SetActive(false);
         var outside = Node.Ui("Outside", root);
-        (outside.Rect!.AnchorMin, outside.Rect.AnchorMax, outside.Rect.Pivot, outside.Rect.SizeDelta) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0), new(everywhere));
+        outside.Rect!.Pin(new(0.5f, 0));
+        outside.Rect.SizeDelta = new(everywhere);
         outside.Add<Image>(image => image.Color = Color.Clear);
         outside.Add<HideOnClick>(hide => (hide.objectToHide, hide.SupportBackButton) = (root, true));
         root.DenseGround("frames/panel-deep");

@@ -25,7 +25,9 @@ public class LocationInspectorView : BlockingPanel
         if (view.Location is not { } location || LocationView is not { } grid)
             return;
 
-        (grid.OrderAlphabetically, grid.ReverseOrder, grid.ShowOwner) = (view.OrderAlphabetically, view.InspectorReverseOrder, view.ShowOwner);
+        grid.OrderAlphabetically = view.OrderAlphabetically;
+        grid.ReverseOrder = view.InspectorReverseOrder;
+        grid.ShowOwner = view.ShowOwner;
         grid.FullCardPanel = GameViewController?.FullCardPanel;
         grid.Configure(location);
         ShowFullCard.AllowLeftClicks(grid.Node);

@@ -50,7 +50,12 @@ public class MenuPanel : BlockingPanel
 
     public void FeedbackCancelled() => ShowCanvasGroup(true);
 
-    public void ShowCanvasGroup(bool show) => (CanvasGroup.Alpha, CanvasGroup.Interactable, CanvasGroup.BlocksPointer) = (show ? 1 : 0, show, show);
+    public void ShowCanvasGroup(bool show)
+    {
+        CanvasGroup.Alpha = show ? 1 : 0;
+        CanvasGroup.Interactable = show;
+        CanvasGroup.BlocksPointer = show;
+    }
 
     protected override void OnEnabled()
     {

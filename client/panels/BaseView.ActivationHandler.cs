@@ -10,10 +10,18 @@ public partial class BaseView
         public readonly Action<T1>? CompletionHandler1;
         public readonly Action<T1, T2>? CompletionHandler2;
 
-        public ActivationHandler(TActivation activation, TActivationView activationView, Action<T1> completionHandler) =>
-            (Activation, ActivationView, CompletionHandler1) = (activation, activationView, completionHandler);
+        public ActivationHandler(TActivation activation, TActivationView activationView, Action<T1> completionHandler)
+        {
+            Activation = activation;
+            ActivationView = activationView;
+            CompletionHandler1 = completionHandler;
+        }
 
-        public ActivationHandler(TActivation activation, TActivationView activationView, Action<T1, T2> completionHandler) =>
-            (Activation, ActivationView, CompletionHandler2) = (activation, activationView, completionHandler);
+        public ActivationHandler(TActivation activation, TActivationView activationView, Action<T1, T2> completionHandler)
+        {
+            Activation = activation;
+            ActivationView = activationView;
+            CompletionHandler2 = completionHandler;
+        }
     }
 }

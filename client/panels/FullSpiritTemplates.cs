@@ -114,9 +114,20 @@ internal static class FullSpiritTemplates
         const float scale = 0.72f, gap = 12, card = 500, width = card + 3 * (card * scale + gap), top = Height + 40;
         var hand = root.Box("Hand", (Width - width) / 2, top, width, 700 * scale);
         var cards = hand.Cover("Cards");
-        cards.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.RegularSpacing, l.ChildAlignment) = (0, 0, gap - card * (1 - scale), new(0.5f)));
+        cards.Add<HandLayout>(l =>
+        {
+            l.RotationFactor = 0;
+            l.YFactor = 0;
+            l.RegularSpacing = gap - card * (1 - scale);
+            l.ChildAlignment = new(0.5f);
+        });
         view.HandView = hand.Add<HandView>(v =>
-            (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType) = (cards, true, scale, CardViewFactory.CardViewType.FullCardFront));
+        {
+            v.CardParent = cards;
+            v.ShowAllCards = true;
+            v.CardScale = scale;
+            v.CardViewType = CardViewFactory.CardViewType.FullCardFront;
+        });
         view.HandView.LocationButton = hand.Add<Button>();
     }
 
@@ -188,7 +199,12 @@ internal static class FullSpiritTemplates
         ground.Show(Assets.Sprite(UiPictures.CellForm)).Color = Color.Hex("102A33");
         var text = ground.Cover("Text");
         (text.Rect!.SizeDelta, text.Rect.AnchoredPosition) = (new(-2 * edge, -2 * above), default);
-        var label = text.Add<Label>(l => (l.Size, l.MinimumSize, l.Leading) = (TextSize, 14.5f, TextLeading));
+        var label = text.Add<Label>(l =>
+        {
+            l.Size = TextSize;
+            l.MinimumSize = 14.5f;
+            l.Leading = TextLeading;
+        });
         ground.Add<GrowingText>(growing => growing.Label = label);
         return label;
     }

@@ -28,7 +28,9 @@ public static partial class SpiritPanelTemplate
     private static void AddStackedCards(Node root, SpiritView view, float left, float top, float right)
     {
         var band = root.Add<SpiritCardBand>();
-        (band.Left, band.Width, band.IsStacked) = (left, right - left, true);
+        band.Left = left;
+        band.Width = right - left;
+        band.IsStacked = true;
         band.Divider = AddDivider(root, left, top);
         band.PlayArea = view.PlayAreaView = AddContainer<PlayAreaView>(root, top, StackedScale);
         band.Hand = view.HandView = AddContainer<HandView>(root, top + StackedStep, StackedScale);
@@ -48,8 +50,19 @@ public static partial class SpiritPanelTemplate
     {
         var node = root.Box(typeof(T).Name, 0, top, 100, 100 * scale);
         var cards = node.Cover("Cards");
-        cards.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.ChildAlignment) = (0, 0, new(0, 0.5f)));
-        return node.Add<T>(v => (v.CardParent, v.ShowAllCards, v.CardScale, v.CardViewType) = (cards, true, scale, CardViewFactory.CardViewType.SmallCardFront));
+        cards.Add<HandLayout>(l =>
+        {
+            l.RotationFactor = 0;
+            l.YFactor = 0;
+            l.ChildAlignment = new(0, 0.5f);
+        });
+        return node.Add<T>(v =>
+        {
+            v.CardParent = cards;
+            v.ShowAllCards = true;
+            v.CardScale = scale;
+            v.CardViewType = CardViewFactory.CardViewType.SmallCardFront;
+        });
     }
 
     private static EffectIndicator AddEffect(Node root, float left, float top)

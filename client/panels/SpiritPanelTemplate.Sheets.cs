@@ -73,7 +73,9 @@ public static partial class SpiritPanelTemplate
         var root = parent.Box("Special Rules", left, top, width, height);
         AddSheetGround(root, view);
         view.SpecialRulesLabel = root.Label("Text", 24, 12, width - 48, height - 24, Palette.Rules);
-        (view.SpecialRulesLabel.MinimumSize, view.SpecialRulesLabel.Alignment, view.SpecialRulesLabel.Leading) = (Palette.Caption, new(0, 0.5f), 1.3f);
+        view.SpecialRulesLabel.MinimumSize = Palette.Caption;
+        view.SpecialRulesLabel.Alignment = new(0, 0.5f);
+        view.SpecialRulesLabel.Leading = 1.3f;
         return view.RulesPanel = root.Add<SpiritSubPanel>();
     }
 

@@ -34,7 +34,9 @@ public static partial class SpiritPanelTemplate
         root.Rect!.Pivot = new(0.5f, 1);
         PlaceInBand(root.Rect, ScreenEdge + place * (width + Gap), 0, width, BandHeight, isBelow);
         var view = root.Add<SpiritView>();
-        (view.UseShortTitle, view.NormalSizeDelta, view.MinimizedSizeDelta) = (count > MostWide, new(width, BandHeight), new(width, StripHeight));
+        view.UseShortTitle = count > MostWide;
+        view.NormalSizeDelta = new(width, BandHeight);
+        view.MinimizedSizeDelta = new(width, StripHeight);
         var frame = isBelow ? AddFrameBelow(root) : root;
         AddGround(frame, view, Beyond);
         var body = root.Box("Body", 0, 0, width, BandHeight);

@@ -51,7 +51,9 @@ public partial class SpiritView
         ShowLook(spirit, loadImage, imageLoadedCallback);
 
         ShowFullSpirit ??= Node.Get<ShowFullSpirit>() ?? Node.Add<ShowFullSpirit>();
-        (ShowFullSpirit.FullCardPanel, ShowFullSpirit.MainView, ShowFullSpirit.Context) = (fullCardPanel, this, context);
+        ShowFullSpirit.FullCardPanel = fullCardPanel;
+        ShowFullSpirit.MainView = this;
+        ShowFullSpirit.Context = context;
         ConfigureLocations(spirit, fullCardPanel, showHand);
         GrowthPanel?.Configure(spirit);
         PresencePanel?.Configure(spirit);

@@ -66,8 +66,12 @@ public partial class SpiritView
     public void UseHeaderOf(SpiritView strip)
     {
         FocusToggleButton = strip.FocusToggleButton;
-        (EnergyLabel, EnergyPerTurnLabel, CardPlaysPerTurnLabel) = (strip.EnergyLabel, strip.EnergyPerTurnLabel, strip.CardPlaysPerTurnLabel);
-        (EnergyView, EnergyPerTurnView, CardPlaysPerTurnView) = (strip.EnergyView, strip.EnergyPerTurnView, strip.CardPlaysPerTurnView);
+        EnergyLabel = strip.EnergyLabel;
+        EnergyPerTurnLabel = strip.EnergyPerTurnLabel;
+        CardPlaysPerTurnLabel = strip.CardPlaysPerTurnLabel;
+        EnergyView = strip.EnergyView;
+        EnergyPerTurnView = strip.EnergyPerTurnView;
+        CardPlaysPerTurnView = strip.CardPlaysPerTurnView;
         (PreGainEnergyLabelColor, PostGainEnergyLabelColor) = (strip.PreGainEnergyLabelColor, strip.PostGainEnergyLabelColor);
     }
 

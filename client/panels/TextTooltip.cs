@@ -24,7 +24,12 @@ public class TextTooltip : Component, IStep
         owner.AddTooltip(root);
         root.Rect!.SizeDelta = new(Width, 0);
         root.HangOn(below: false, gap);
-        root.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding, column.Spacing) = (true, new(Edge, 16, Edge, 18), 6));
+        root.Add<ColumnLayout>(column =>
+        {
+            column.FitsChildren = true;
+            column.Padding = new(Edge, 16, Edge, 18);
+            column.Spacing = 6;
+        });
         root.DenseGround("frames/tooltip");
         var view = root.Add<TextTooltip>();
         (view.Describe, view._gap) = (describe, gap);

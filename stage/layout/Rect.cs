@@ -77,6 +77,17 @@ public sealed class Rect
         return this;
     }
 
+    /// <summary>Hangs on a point of the parent, as a share of its size. The size and the distance to the point stay.</summary>
+    /// <param name="anchor">Of the parent.</param>
+    /// <param name="pivot">Of this rectangle. None: the same share.</param>
+    public Rect Pin(Vector2 anchor, Vector2? pivot = null)
+    {
+        AnchorMin = anchor;
+        AnchorMax = anchor;
+        Pivot = pivot ?? anchor;
+        return this;
+    }
+
     /// <summary>Follows the parent's size, with the same distance to all four sides.</summary>
     public Rect Fill(float inset = 0)
     {

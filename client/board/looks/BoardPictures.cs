@@ -72,5 +72,5 @@ internal static class BoardPictures
     }
 
     private static void Add(Node parent, Mesh mesh, Material look, int order) =>
-        new Node("Part", parent).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh, [look], order));
+        new Node("Part", parent).AddMesh(mesh, look, order);
 }

@@ -53,7 +53,10 @@ internal sealed class GroundBrush(SKCanvas canvas)
     public void Line(SKPath path, float width, Color color, float alpha = 1, float blur = 0)
     {
         using var paint = NewPaint(color, alpha, blur);
-        (paint.Style, paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (SKPaintStyle.Stroke, width, SKStrokeJoin.Round, SKStrokeCap.Round);
+        paint.Style = SKPaintStyle.Stroke;
+        paint.StrokeWidth = width;
+        paint.StrokeJoin = SKStrokeJoin.Round;
+        paint.StrokeCap = SKStrokeCap.Round;
         canvas.DrawPath(path, paint);
     }
 

@@ -46,14 +46,19 @@ public partial class IslandCamera
         var (rig, camera, field) = (Node.Position, Camera.Node.Position, Camera.FieldOfView);
         bool isAtStart = Vector3.Distance(camera, _initialCameraPosition) < 0.01f && field == _initialCameraFOV && !_isAnimating;
         var (place, rotation) = (Camera.Node.LocalPosition, Camera.Node.LocalRotation);
-        (Camera.Node.LocalPosition, Camera.Node.Rotation, Camera.FieldOfView) = (Vector3.Zero, _initialCameraRotation, _initialCameraFOV);
+        Camera.Node.LocalPosition = Vector3.Zero;
+        Camera.Node.Rotation = _initialCameraRotation;
+        Camera.FieldOfView = _initialCameraFOV;
         FillRoom();
         _initialCameraPosition = Camera.Node.Position;
 
         if (isAtStart)
             return;
 
-        (Node.Position, Camera.Node.LocalPosition, Camera.Node.LocalRotation, Camera.FieldOfView) = (rig, place, rotation, field);
+        Node.Position = rig;
+        Camera.Node.LocalPosition = place;
+        Camera.Node.LocalRotation = rotation;
+        Camera.FieldOfView = field;
     }
 
     private void FillRoom()

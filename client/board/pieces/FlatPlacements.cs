@@ -43,6 +43,11 @@ public static class FlatPlacements
         count.Show(Assets.Sprite("frames/land-number"));
         var label = count.Line("", 0, 0, CountSize, CountSize, 17, Weight.Bold, Palette.Bone);
         count.SetActive(false);
-        return node.Add<PlacementSlot>(slot => (slot.PieceContainer, slot.CountLabel, slot.CountBadge) = (container, label, count));
+        return node.Add<PlacementSlot>(slot =>
+        {
+            slot.PieceContainer = container;
+            slot.CountLabel = label;
+            slot.CountBadge = count;
+        });
     }
 }

@@ -105,7 +105,12 @@ public static class LandBadges
         for (int i = 0; i < MostEffects; i++)
             effects[i] = BuildEffect(node, BadgeSize + EffectGap + i * (EffectSize + EffectGap));
 
-        return node.Add<DefendIndicator>(view => (view.DefendObject, view.DefendLabel, view.EffectIndicators) = (badge, label, effects));
+        return node.Add<DefendIndicator>(view =>
+        {
+            view.DefendObject = badge;
+            view.DefendLabel = label;
+            view.EffectIndicators = effects;
+        });
     }
 
     /// <summary>Pointing at it lights the power that it comes from, a click opens it.</summary>
@@ -121,7 +126,12 @@ public static class LandBadges
         frame.CatchesPointer = true;
         var picture = node.Cover("Picture", rim).Show(null);
         var highlight = light.Add<HighlightGraphic>(static graphic => (graphic.HighlightStartColor, graphic.HighlightEndColor) = (Palette.Veil, Palette.Veil.WithAlpha(Palette.PulseLow)));
-        var view = node.Add<EffectIndicator>(effect => (effect.PanelIcon, effect.IconAtlas, effect.HighlightGraphic) = (picture, FindEffectIcons(), highlight));
+        var view = node.Add<EffectIndicator>(effect =>
+        {
+            effect.PanelIcon = picture;
+            effect.IconAtlas = FindEffectIcons();
+            effect.HighlightGraphic = highlight;
+        });
         node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
         return view;
     }
@@ -142,8 +152,12 @@ public static class LandBadges
         node.Show(Assets.Sprite("frames/land-number"));
         return node.Add<Label>(static label =>
         {
-            (label.Size, label.Weight, label.Color) = (20, Weight.Bold, Palette.Bone);
-            (label.Alignment, label.Wraps, label.CatchesPointer) = (new(0.5f), false, false);
+            label.Size = 20;
+            label.Weight = Weight.Bold;
+            label.Color = Palette.Bone;
+            label.Alignment = new(0.5f);
+            label.Wraps = false;
+            label.CatchesPointer = false;
         });
     }
 }

@@ -48,7 +48,7 @@ internal static class SolidPieces
     {
         view.ZOffset = distance;
         var body = new Node("Body", view.Node) { LocalPosition = new(0, 0, -distance) };
-        view.MeshRenderer = body.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh, [Look], WorldOrder.Pieces));
+        view.MeshRenderer = body.AddMesh(mesh, Look, WorldOrder.Pieces);
         view.Collider = body.Add<Collider>(collider => (collider.Mesh, collider.Enabled) = (mesh, false));
         body.Add<PiecePointer>(pointer => pointer.View = view);
         AddLayer(view.Node, "Shadow", SoftPictures.Shadow, new(0.07f, -0.02f, 0.012f - distance), new(shadow, shadow * 0.62f), WorldOrder.Shadows);
@@ -62,7 +62,7 @@ internal static class SolidPieces
     private static MeshRenderer AddLayer(Node parent, string name, Material look, Vector3 place, Vector2 size, int order)
     {
         var node = new Node(name, parent) { LocalPosition = place, LocalScale = new(size, 1) };
-        return node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (SoftPictures.Square, [look], order));
+        return node.AddMesh(SoftPictures.Square, look, order);
     }
 
     private static void AddMarkers(PieceView view, Vector3 top)

@@ -57,7 +57,10 @@ internal sealed class SpotLattice
     /// <param name="scenery">What grows on the land. Pieces stand where it doesn't hide them.</param>
     public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery)
     {
-        (_ground, _interval, _reach, _scenery) = (ground, interval, interval * 0.51f, scenery);
+        _ground = ground;
+        _interval = interval;
+        _reach = interval * 0.51f;
+        _scenery = scenery;
         (_low, _high) = (new(float.MaxValue), new(float.MinValue));
 
         foreach (var point in ground)

@@ -54,8 +54,8 @@ internal static class BoardTemplates
         var node = new Node("Light", land);
         node.SetActive(false);
         var look = new Material { Lit = false, Blend = Blend.Alpha, Tint = Color.Mix(Lights[index], Color.White, 0.25f) };
-        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (light, [look], WorldOrder.Lines));
-        new Node("Edge", node).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (edge, [EdgeLooks[index]], WorldOrder.Outlines));
+        node.AddMesh(light, look, WorldOrder.Lines);
+        new Node("Edge", node).AddMesh(edge, EdgeLooks[index], WorldOrder.Outlines);
 
         // Of a material, the colour is added light and the opacity.
         return node.Add<HighlightGraphic>(graphic =>

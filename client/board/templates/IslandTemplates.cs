@@ -58,7 +58,9 @@ public static class IslandTemplates
             (view.IslandCamera, view.Camera) = (camera, camera.Camera);
             view.SpiritHomeIndicatorPrefab = LandBadges.SolidHome;
             view.AdjacentBoardPositions = FindNeighbours(1);
-            (view.StartingCameraOffsets, view.StartingCameraOffsetsInverted, view.StartingCameraFOVs) = (CameraOffsets, CameraOffsets, FieldsOfView);
+            view.StartingCameraOffsets = CameraOffsets;
+            view.StartingCameraOffsetsInverted = CameraOffsets;
+            view.StartingCameraFOVs = FieldsOfView;
             view.Sea = sea;
             view.Background = AddLayer(sea, "Water", null, Blend.Opaque, WorldOrder.Halo - 4);
             view.Glitter = AddLayer(sea, "Glitter", SeaModel.Glitter, Blend.Alpha, WorldOrder.Halo - 3);
@@ -85,9 +87,14 @@ public static class IslandTemplates
         var camera = eye.Add<Camera>(c => c.Background = BoardPalette.Balanced.Sea[0]);
         var indicators = new Node("Indicator Camera", rig).Add<Camera>();
         var lookAt = eye.Add<LookAt>(look => look.Enabled = false);
-        return rig.Add<IslandCamera>(c => (c.Camera, c.IndicatorCamera, c.CameraLookAtTarget) = (camera, indicators, lookAt));
+        return rig.Add<IslandCamera>(c =>
+        {
+            c.Camera = camera;
+            c.IndicatorCamera = indicators;
+            c.CameraLookAtTarget = lookAt;
+        });
     }
 
     private static MeshRenderer AddLayer(Node parent, string name, Mesh? mesh, Blend blend, int order) =>
-        new Node(name, parent).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh!, [new Material { Lit = false, Blend = blend }], order));
+        new Node(name, parent).AddMesh(mesh!, new Material { Lit = false, Blend = blend }, order);
 }

@@ -36,9 +36,19 @@ internal static class MapTemplates
         var window = map.Cover("Window");
         var content = Node.Ui("Content", window);
         var halo = Node.Ui("Halo", content).Show(null);
-        var scroller = map.Add<PinchableScrollRect>(scroll => (scroll.ContentNode, scroll.Window, scroll.Vertical) = (content, window.Rect!, true));
+        var scroller = map.Add<PinchableScrollRect>(scroll =>
+        {
+            scroll.ContentNode = content;
+            scroll.Window = window.Rect!;
+            scroll.Vertical = true;
+        });
         var animator = root.Add<IslandScrollRect>(scroll =>
-            (scroll.Canvas, scroll.ScrollRect, scroll.ScrollRectTransform, scroll.MaskTransform) = (canvas, scroller, window, window));
+        {
+            scroll.Canvas = canvas;
+            scroll.ScrollRect = scroller;
+            scroll.ScrollRectTransform = window;
+            scroll.MaskTransform = window;
+        });
 
         return root.Add<IslandView2D>(view =>
         {
@@ -46,7 +56,9 @@ internal static class MapTemplates
             (view.IslandScrollRect, view.BackgroundImage) = (animator, sea);
             (view.Halo, view.SpiritHomeIndicatorPrefab) = (halo, LandBadges.FlatHome);
             view.AdjacentBoardPositions = IslandTemplates.FindNeighbours(UnitsPerLength);
-            (view.StartingZoomScales, view.StartingSizeFactors, view.ScrollSizeFactor) = ([2, 2, 2, 2], [1, 1, 1, 1], new(1.3f, 1.5f));
+            view.StartingZoomScales = [2, 2, 2, 2];
+            view.StartingSizeFactors = [1, 1, 1, 1];
+            view.ScrollSizeFactor = new(1.3f, 1.5f);
         });
     }
 
@@ -58,7 +70,9 @@ internal static class MapTemplates
         var lands = BoardShapes.Get(board).Outlines.Select((_, number) => BuildLand(root, board, number)).ToArray();
         var view = root.Add<IslandBoardView>(view =>
         {
-            (view.LandViews, view.BoardImage, view.UnitsPerLength) = (lands, picture, UnitsPerLength);
+            view.LandViews = lands;
+            view.BoardImage = picture;
+            view.UnitsPerLength = UnitsPerLength;
             (view.DefendIndicatorPrefab, view.LandNumberLabelPrefab) = (LandBadges.FlatDefence, LandBadges.FlatNumber);
         });
         root.Add<ShowFullIslandBoard>(full => full.MainView = view);
@@ -76,7 +90,12 @@ internal static class MapTemplates
         var lights = BoardTemplates.Lights.Select((_, index) => BuildLight(node, name, number, index)).ToArray();
         var middle = Node.Ui("Middle", node);
         middle.Rect!.AnchoredPosition = (new LandArea(outline).FindMiddle() - area.Center) * UnitsPerLength;
-        var view = node.Add<LandView2D>(land => (land.ClickImage, land.BoundingBox, land.HighlightGraphics) = (ground, middle, lights));
+        var view = node.Add<LandView2D>(land =>
+        {
+            land.ClickImage = ground;
+            land.BoundingBox = middle;
+            land.HighlightGraphics = lights;
+        });
         view.LocationButton = node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
         FlatPlacements.AddTo(view, middle, Vector2.Zero, new(200, 160));
         return view;

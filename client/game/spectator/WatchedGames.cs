@@ -41,7 +41,9 @@ public class WatchedGames : Component, IStep
         AudioHelper.CreateAudioControllerIfNecessary();
         _player = Node.Add<ScreenPlayer>(player =>
         {
-            (player.GameViewController, player.Pause, player.ReadingPause) = (Screen, Pause, ReadingPause);
+            player.GameViewController = Screen;
+            player.Pause = Pause;
+            player.ReadingPause = ReadingPause;
             player.CreatePlayer = rules => new RandomPlayer(rules, Options.Seed);
         });
         ShowGame();

@@ -84,13 +84,13 @@ internal sealed class GroundPicture
     {
         var node = new Node("Mark", parent) { LocalPosition = place };
         var look = isRing ? MarkPictures.SolidRing : MarkPictures.SolidDisc;
-        return new(node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (SoftPictures.Square, [look], order)));
+        return new(node.AddMesh(SoftPictures.Square, look, order));
     }
 
     private static GroundPicture Lay(LandView land, Mesh mesh)
     {
         var look = new Material { Lit = false, Blend = Blend.Alpha };
-        return new(new Node("Mark", land.Node).Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh, [look], WorldOrder.Outlines)));
+        return new(new Node("Mark", land.Node).AddMesh(mesh, look, WorldOrder.Outlines));
     }
 
     private static GroundPicture LayFlat(Node parent, bool isRing, Vector3 place)

@@ -14,7 +14,13 @@ internal static class CardChoices
         var view = root.Add<SelectEffectButton>();
         view.Button = root.MakeButton();
         view.Button.Bindings.Add((view, view.Clicked));
-        root.Add<RowLayout>(r => (r.FitsChildren, r.Padding, r.Spacing, r.ChildAlignment) = (true, Padding, Gap, new(0, 0.5f)));
+        root.Add<RowLayout>(r =>
+        {
+            r.FitsChildren = true;
+            r.Padding = Padding;
+            r.Spacing = Gap;
+            r.ChildAlignment = new(0, 0.5f);
+        });
         view.SpiritImages = [.. Enumerable.Range(0, HintTemplate.MostSpirits).Select(_ => root.Image("Spirit", (Sprite?)null, 0, 0, EmblemSide, EmblemSide))];
 
         foreach (var image in view.SpiritImages)
@@ -50,7 +56,12 @@ internal static class CardChoices
         float width = TextWidth + Padding.X + Padding.Z + (showSpirit ? EmblemSide + Gap : 0) + 2 * Gap;
         view.SelectEffectButtonParent = root.Box("Effects", 0, 0, width, 0);
         view.SelectEffectButtonParent.Add<LayoutItem>(i => i.Preferred = new(width, 0));
-        view.SelectEffectButtonParent.Add<ColumnLayout>(c => (c.Spacing, c.FitsChildren, c.Padding) = (Gap, true, new(Gap, 0, Gap, 0)));
+        view.SelectEffectButtonParent.Add<ColumnLayout>(c =>
+        {
+            c.Spacing = Gap;
+            c.FitsChildren = true;
+            c.Padding = new(Gap, 0, Gap, 0);
+        });
         view.SelectEffectButtonTemplate = Effect;
         view.SelectEffectShowSpirit = showSpirit;
     }

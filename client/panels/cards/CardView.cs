@@ -132,7 +132,9 @@ public partial class CardView : BaseView
     public void SetupShowFull(FullCardPanel? panel, Func<CardController, IReadOnlyList<CardController>>? context)
     {
         ShowFullCard ??= Node.Get<ShowFullCard>() ?? Node.Add<ShowFullCard>();
-        (ShowFullCard.FullCardPanel, ShowFullCard.MainView, ShowFullCard.Context) = (panel, this, context);
+        ShowFullCard.FullCardPanel = panel;
+        ShowFullCard.MainView = this;
+        ShowFullCard.Context = context;
     }
 
     public void ShowTooltip(bool show)

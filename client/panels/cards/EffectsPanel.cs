@@ -14,7 +14,13 @@ public class EffectsPanel : BaseView
     {
         var root = Node.Ui("Effects", parent);
         root.Rect!.SizeDelta = new(Width, 0);
-        root.Add<ColumnLayout>(column => (column.Padding, column.Spacing, column.ChildAlignment, column.FitsChildren) = (new(Padding), Gap, new(0.5f, 1), true));
+        root.Add<ColumnLayout>(column =>
+        {
+            column.Padding = new(Padding);
+            column.Spacing = Gap;
+            column.ChildAlignment = new(0.5f, 1);
+            column.FitsChildren = true;
+        });
         root.SetActive(false);
         return root.Add<EffectsPanel>();
     }

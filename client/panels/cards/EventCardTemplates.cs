@@ -92,7 +92,9 @@ internal static class EventCardTemplates
         view.RulesLabel = Paragraph(paper, 0, 0, 428, 40, 21, fits: true);
         view.BlightedTitleLabel = Paragraph(paper, 0, 0, 428, 30, Palette.Caption, fits: true);
         view.BlightedTitleLabel.Leading = 2.4f;
-        (view.BlightedTitleLabel.Weight, view.BlightedTitleLabel.Color, view.BlightedTitleLabel.Tracking) = (Weight.SemiBold, Warning, Palette.CaptionTracking);
+        view.BlightedTitleLabel.Weight = Weight.SemiBold;
+        view.BlightedTitleLabel.Color = Warning;
+        view.BlightedTitleLabel.Tracking = Palette.CaptionTracking;
         view.BlightedEffectLabel = Paragraph(paper, 0, 0, 428, 40, 21, fits: true);
         return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
     });
@@ -106,7 +108,9 @@ internal static class EventCardTemplates
         (view.HealthyFrame, view.BlightedFrame) = (Assets.Sprite("frames/small-blight-healthy"), Assets.Sprite("frames/small-blight-blighted"));
         root.Image("Sign", "icons/Blight", 25, 14, 50, 50);
         view.TitleLabel = AddSmallWord(root);
-        (view.UseShortTitle, view.HealthyTitleColor, view.BlightedTitleColor) = (true, Healthy, Blighted);
+        view.UseShortTitle = true;
+        view.HealthyTitleColor = Healthy;
+        view.BlightedTitleColor = Blighted;
         return EndSmall(root, view);
     });
 
@@ -121,7 +125,9 @@ internal static class EventCardTemplates
         view.TitleLabel = root.Line("", 30, 478, 440, 36, 22, Weight.SemiBold, Palette.Bone);
         view.TitleLabel.Tracking = 3;
         view.BodyLabel = Paragraph(root, 30, 527, 440, 138, SmallestWords / ShareOfSmallestWords);
-        (view.BodyLabel.Alignment, view.BodyLabel.Leading, view.BodyLabel.Weight) = (new(0.5f, 0.5f), 1.36f, Weight.SemiBold);
+        view.BodyLabel.Alignment = new(0.5f, 0.5f);
+        view.BodyLabel.Leading = 1.36f;
+        view.BodyLabel.Weight = Weight.SemiBold;
         return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
     });
 
@@ -145,7 +151,9 @@ internal static class EventCardTemplates
     private static Label AddTitle(Node root, CardView? view)
     {
         var label = root.Label("Title", 112, 14, 372, 80, Palette.CardTitle, Weight.SemiBold);
-        (label.Alignment, label.Leading, label.MinimumSize) = (new(0, 0.5f), 1.14f, Palette.CardTitleOfTwoLines);
+        label.Alignment = new(0, 0.5f);
+        label.Leading = 1.14f;
+        label.MinimumSize = Palette.CardTitleOfTwoLines;
 
         if (view != null)
             view.TitleLabel = label;

@@ -109,7 +109,9 @@ internal static class ModifierCardTemplates
         active.Show(Assets.Sprite(UiPictures.CellForm)).Color = ActiveGround;
         active.Image("Edge", (Sprite?)null, 6, 20, 4, LevelHeight - 40).Color = Palette.Gold;
         var view = row.Add<AdversaryLevelView>();
-        (view.ActiveIndicator, view.ActiveNumberColor, view.NumberColor) = (active, Palette.Gold, Palette.Mist);
+        view.ActiveIndicator = active;
+        view.ActiveNumberColor = Palette.Gold;
+        view.NumberColor = Palette.Mist;
         view.LevelLabel = row.Line("", 14, 4, 86, 44, 27, Weight.Regular, Palette.Mist);
         view.FearLabel = row.Line("", 14, 48, 86, 24, Palette.Caption, Weight.Medium, Palette.Mist);
         view.EffectsLabel = Text(row, 108, 4, 430, LevelHeight - 8, Palette.SmallestRules, Palette.Bone);

@@ -24,7 +24,9 @@ internal static class PowerCardTemplates
         (view.FastFrame, view.SlowFrame) = (Assets.Sprite("frames/power-card-fast"), Assets.Sprite("frames/power-card-slow"));
         AddCost(root, view, 12, 12, 84);
         view.TitleLabel = root.Label("Title", 112, 16, 366, 72, Palette.CardTitle, Weight.SemiBold);
-        (view.TitleLabel.Alignment, view.TitleLabel.Leading, view.TitleLabel.MinimumSize) = (new(0, 0.5f), 1.14f, Palette.CardTitleOfTwoLines);
+        view.TitleLabel.Alignment = new(0, 0.5f);
+        view.TitleLabel.Leading = 1.14f;
+        view.TitleLabel.MinimumSize = Palette.CardTitleOfTwoLines;
         view.ElementImages = [.. Constants.AllElementTypes.Select((element, i) => AddBead(root, element, 102 + i * 32.5f))];
         view.PowerView = AddPower(root, view);
         view.PowerTypeImage = root.Image("Type", (Sprite?)null, 20, 676, 18, 18);
@@ -41,7 +43,12 @@ internal static class PowerCardTemplates
         view.FrameImage = CardParts.Frame(root);
         (view.FastFrame, view.SlowFrame) = (Assets.Sprite("frames/small-card-fast"), Assets.Sprite("frames/small-card-slow"));
         AddCost(root, view, -5, -5, 38);
-        view.ElementGrid = root.Box("Elements", 0, 71, 100, 25).Add<GridLayout>(g => (g.Cell, g.Columns, g.ChildAlignment) = (new(25), 4, new(0.5f, 0)));
+        view.ElementGrid = root.Box("Elements", 0, 71, 100, 25).Add<GridLayout>(g =>
+        {
+            g.Cell = new(25);
+            g.Columns = 4;
+            g.ChildAlignment = new(0.5f, 0);
+        });
         view.ElementImages = [.. Constants.AllElementTypes.Select(element => view.ElementGrid.Node.Image(element.ToString(), "icons/" + element, 0, 0, 25, 25))];
         view.PowerView = root.Add<PowerView>();
         CardParts.End(root, view, UiPictures.SmallCardForm, UiPictures.SmallCardHighlight);
@@ -185,14 +192,22 @@ internal static class PowerCardTemplates
     {
         root.Rect!.Place(0, 0, RowWidth, 40);
         root.Add<LayoutItem>(i => i.Preferred = new(RowWidth, 0));
-        root.Add<RowLayout>(r => (r.FitsChildren, r.Padding, r.ChildAlignment, r.Spacing) = (true, RowPadding, new(0, 0.5f), RowGap));
+        root.Add<RowLayout>(r =>
+        {
+            r.FitsChildren = true;
+            r.Padding = RowPadding;
+            r.ChildAlignment = new(0, 0.5f);
+            r.Spacing = RowGap;
+        });
         var view = root.Add<ElementOptionView>();
         Ground(root.Cover("Ground"), RowGround);
         var mark = Ground(root.Cover("Can Use"), Color.White);
         view.CanUseIndicator = mark;
         mark.Node.Cover("Warm", RowRim).Show(Assets.Sprite(UiPictures.RowForm)).Color = MetGround;
         var bar = mark.Node.Cover("Bar");
-        (bar.Rect!.AnchorMax, bar.Rect.SizeDelta, bar.Rect.AnchoredPosition) = (new(0, 1), new(4, -12), new(5, 0));
+        bar.Rect!.AnchorMax = new(0, 1);
+        bar.Rect.SizeDelta = new(4, -12);
+        bar.Rect.AnchoredPosition = new(5, 0);
         bar.Show(null).Color = Bar;
         view.IgnoreToggle = mark.Node.Add<Toggle>();
         view.ElementsLabel = root.Label("Cost", 0, 0, 60, 26, Palette.Rules, Weight.Bold, Palette.PaperInk);
@@ -202,7 +217,9 @@ internal static class PowerCardTemplates
         view.BodyLayoutElement = view.BodyLabel.Node.Add<LayoutItem>();
         (view.TextWidth, view.MostElementsInLine) = (RowWidth - RowPadding.X - RowPadding.Z - RowGap, 4);
         (view.ElementsWidthFactor, view.ReducedElementsWidthFactor) = (45, 41);
-        (view.ReducedBodyThreshold, view.ReducedBodyFontSize, view.ReducedElementsFontSize) = (90, Palette.SmallestRules, Palette.SmallestRules);
+        view.ReducedBodyThreshold = 90;
+        view.ReducedBodyFontSize = Palette.SmallestRules;
+        view.ReducedElementsFontSize = Palette.SmallestRules;
         return view;
     });
 

@@ -105,7 +105,9 @@ internal static class GrowthTemplates
         (ground.Color, ground.CatchesPointer) = (Ground, true);
         root.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Veil.WithAlpha(isThin ? 0.35f : 0.8f);
         var view = root.Add<GrowthGroupView>();
-        (view.BackgroundImage, view.SingleOptionColor, view.GrowthOptionViewPrefab) = (ground, AlwaysGround, option);
+        view.BackgroundImage = ground;
+        view.SingleOptionColor = AlwaysGround;
+        view.GrowthOptionViewPrefab = option;
         view.OptionParent = root.Cover("Options").Add<TLayout>(layout => layout.ChildAlignment = new(0, 0.5f));
         view.GroupButton = root.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.HighlightGraphics = [isThin ? AddThinHighlight(root) : root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
@@ -147,7 +149,10 @@ internal static class GrowthTemplates
     private static void AddWords(Node root, float size) =>
         root.Get<GrowthOptionView>()!.TitleLabel = root.Cover("Words").Add<Label>(label =>
         {
-            (label.Size, label.MinimumSize, label.Weight, label.Leading) = (size, Palette.Caption, Weight.SemiBold, 1.2f);
+            label.Size = size;
+            label.MinimumSize = Palette.Caption;
+            label.Weight = Weight.SemiBold;
+            label.Leading = 1.2f;
             (label.CatchesPointer, label.Alignment) = (false, new(0, 0.5f));
         });
 

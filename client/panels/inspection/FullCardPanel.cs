@@ -143,8 +143,12 @@ public partial class FullCardPanel : BlockingPanel
         FullCardView?.Node.Destroy();
         FullSpiritView?.Node.Destroy();
         FullIslandBoardView?.Node.Destroy();
-        (FullCardView, FullSpiritView, FullIslandBoardView) = (null, null, null);
-        (_contextCards, _contextSpirits, _showingHand) = (null, null, false);
+        FullCardView = null;
+        FullSpiritView = null;
+        FullIslandBoardView = null;
+        _contextCards = null;
+        _contextSpirits = null;
+        _showingHand = false;
 
         // A card that was just turning leaves its other side behind.
         _turning?.Node.Destroy();

@@ -36,7 +36,10 @@ public static class FullCardTemplate
         view.NextButton.Bindings.Add((view, view.NextCard));
 
         var row = Node.Ui("Buttons", root);
-        (row.Rect!.AnchorMin, row.Rect.AnchorMax, row.Rect.SizeDelta, row.Rect.AnchoredPosition) = (new(0.5f, 0), new(0.5f, 0), new(600, 54), new(0, 46));
+        row.Rect!.AnchorMin = new(0.5f, 0);
+        row.Rect.AnchorMax = new(0.5f, 0);
+        row.Rect.SizeDelta = new(600, 54);
+        row.Rect.AnchoredPosition = new(0, 46);
         row.Add<RowLayout>(layout => (layout.Spacing, layout.ChildAlignment) = (16, new(0.5f)));
         view.FlipButton = row.Button("Turn Over", 0, 0, 180, 54);
         view.FlipButton.Bindings.Add((view, view.FlipCard));

@@ -55,7 +55,11 @@ public abstract class ShowFull<TThing, TView> : Component, IPointerClick
     public void Configure(ShowFull<TThing, TView>? other)
     {
         if (other != null)
-            (Thing, MainView, FullCardPanel) = (other.Thing, other.MainView, other.FullCardPanel);
+        {
+            Thing = other.Thing;
+            MainView = other.MainView;
+            FullCardPanel = other.FullCardPanel;
+        }
     }
 
     protected abstract TThing? GetThingToShow();

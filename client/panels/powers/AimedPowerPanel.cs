@@ -115,7 +115,7 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     private void PlaceAt(int side)
     {
         var corner = new Vector2(side, 0);
-        (Rect!.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (corner, corner, corner);
+        Rect!.Pin(corner);
         Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, _room.Below);
     }
 

@@ -42,7 +42,13 @@ internal static class InnatePowerTemplates
         const float gap = 10, rim = 14;
         root.Rect!.Place(0, 0, width, 40);
         root.Add<LayoutItem>(i => i.Preferred = new(width, 0));
-        root.Add<RowLayout>(r => (r.FitsChildren, r.Padding, r.ChildAlignment, r.Spacing) = (true, new(rim, padding, rim, padding), new(0, 0.5f), gap));
+        root.Add<RowLayout>(r =>
+        {
+            r.FitsChildren = true;
+            r.Padding = new(rim, padding, rim, padding);
+            r.ChildAlignment = new(0, 0.5f);
+            r.Spacing = gap;
+        });
         var view = root.Add<ElementOptionView>();
         AddGround(root.Cover("Ground"), RowGround);
         view.CanUseIndicator = AddGround(root.Cover("Can Use"), Palette.Gold);
@@ -53,7 +59,9 @@ internal static class InnatePowerTemplates
         view.BodyLabel = root.Label("Effect", 0, 0, 200, 26, Palette.SmallestRules, Weight.Medium, Palette.Bone);
         view.BodyLabel.Leading = 1.25f;
         view.BodyLayoutElement = view.BodyLabel.Node.Add<LayoutItem>();
-        (view.TextWidth, view.MostElementsInLine, view.ElementsWidthFactor) = (width - 2 * rim - gap, 4, 45);
+        view.TextWidth = width - 2 * rim - gap;
+        view.MostElementsInLine = 4;
+        view.ElementsWidthFactor = 45;
         return view;
     });
 

@@ -27,7 +27,9 @@ public partial class PowerView
     /// <summary>Without a handler the view only shows that the power can be used: it answers nothing.</summary>
     public void ActivateForUsePower(UsePowerActivation activation, UsePowerActivationView activationView, Action<PowerTargetController>? handler)
     {
-        (_usePowerActivation, _usePowerActivationView, _usePowerCompletionHandler) = (activation, activationView, handler);
+        _usePowerActivation = activation;
+        _usePowerActivationView = activationView;
+        _usePowerCompletionHandler = handler;
         UpdateOptionViews();
         UpdateInteractions();
         TooltipPowerView?.ActivateForUsePower(activation, activationView, handler);
@@ -113,7 +115,9 @@ public partial class PowerView
         if (IsDragged && _usePowerActivation != null)
             _usePowerActivationView!.EndDrag(_usePowerActivation, this);
 
-        (_usePowerActivation, _usePowerActivationView, _usePowerCompletionHandler) = (null, null, null);
+        _usePowerActivation = null;
+        _usePowerActivationView = null;
+        _usePowerCompletionHandler = null;
         FollowClicks();
         UpdateOptionViews();
         UpdateInteractions();

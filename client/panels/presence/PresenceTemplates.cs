@@ -84,7 +84,9 @@ internal static class PresenceTemplates
     {
         var view = root.Add<PresencePanel>();
         view.Tracks = root.Box("Tracks", left, top, width, step.Y * 2);
-        (view.Spacing, view.NodeScale, view.PresenceTrackNodeViewPrefab) = (step, scale, Space);
+        view.Spacing = step;
+        view.NodeScale = scale;
+        view.PresenceTrackNodeViewPrefab = Space;
         return view;
     }
 
@@ -96,7 +98,12 @@ internal static class PresenceTemplates
         row.Rect!.Pivot = new(0, 1);
         row.Rect.Place(left, top, width / scale, 60);
         row.LocalScale = new(scale);
-        row.Add<HandLayout>(l => (l.RotationFactor, l.YFactor, l.ChildAlignment) = (0, 0, new(0, 0.5f)));
+        row.Add<HandLayout>(l =>
+        {
+            l.RotationFactor = 0;
+            l.YFactor = 0;
+            l.ChildAlignment = new(0, 0.5f);
+        });
         return row;
     }
 
@@ -158,7 +165,10 @@ internal static class PresenceTemplates
         button.Node.Cover("Edge").Show(Assets.Sprite(UiPictures.ChipRim)).Color = Palette.Veil;
         view.RepositionButtonLabel = button.Node.Cover("Text", 3).Add<Label>(label =>
         {
-            (label.Size, label.Weight, label.Leading, label.CatchesPointer) = (Palette.Caption, Weight.SemiBold, 1.15f, false);
+            label.Size = Palette.Caption;
+            label.Weight = Weight.SemiBold;
+            label.Leading = 1.15f;
+            label.CatchesPointer = false;
             label.Alignment = new(0.5f);
         });
         view.RepositionButton = button.Node.Add<Button>(b => b.Bindings.Add((view, view.RepositionClicked)));
@@ -185,7 +195,11 @@ internal static class PresenceTemplates
         root.AddTooltip(tooltip).OnShow += () => tooltip.HangOn(below: root.Position.Y > 0, gap: 4);
         return tooltip.Cover("Text", 6).Add<Label>(label =>
         {
-            (label.Size, label.MinimumSize, label.Leading, label.Alignment, label.CatchesPointer) = (17, Palette.Caption, 1.15f, new(0.5f), false);
+            label.Size = 17;
+            label.MinimumSize = Palette.Caption;
+            label.Leading = 1.15f;
+            label.Alignment = new(0.5f);
+            label.CatchesPointer = false;
         });
     }
 }

@@ -122,7 +122,11 @@ public class PresenceTrackNodeView : BaseView
         if (elements.Count > 1)
             (DoubleIcons[0].Sprite, DoubleIcons[1].Sprite) = (FindIcon(elements[0].ToString()), FindIcon(elements[^1].ToString()));
         else if (isPair)
-            (DoubleIcons[0].Sprite, DoubleIcons[1].Sprite, DoubleIconLabel.Text) = (null, FindIcon("ReclaimOne"), node.Number.ToString()!);
+        {
+            DoubleIcons[0].Sprite = null;
+            DoubleIcons[1].Sprite = FindIcon("ReclaimOne");
+            DoubleIconLabel.Text = node.Number.ToString()!;
+        }
         else if (!isNumber)
             MainImage.Sprite = FindIcon(node.TrackNodeType == TrackNodeType.ReclaimCards ? "ReclaimOne" : elements.Count == 0 ? "AnyElement" : elements[0].ToString());
     }

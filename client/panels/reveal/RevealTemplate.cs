@@ -20,11 +20,17 @@ internal static class RevealTemplate
         // Cards are made larger than they are shown. More than four overlap.
         root.Add<HandLayout>(layout =>
         {
-            (layout.RotationFactor, layout.YFactor, layout.ChildAlignment) = (0, 0, new(0.5f));
+            layout.RotationFactor = 0;
+            layout.YFactor = 0;
+            layout.ChildAlignment = new(0.5f);
             layout.RegularSpacing = CardGap - 500 * (1 - CardScale);
         });
         return root.Add<LocationView>(view =>
-            (view.CardParent, view.CardScale, view.CardViewType) = (root, CardScale, CardViewFactory.CardViewType.FullCardFront));
+        {
+            view.CardParent = root;
+            view.CardScale = CardScale;
+            view.CardViewType = CardViewFactory.CardViewType.FullCardFront;
+        });
     });
 
     private static readonly Template<RevealTabButton> Tab = new("Tab", root =>
@@ -55,7 +61,7 @@ internal static class RevealTemplate
         var root = parent.Cover("Revealed Cards");
         root.SetActive(false);
         var panel = Node.Ui("Panel", root);
-        (panel.Rect!.AnchorMin, panel.Rect.AnchorMax, panel.Rect.Pivot) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1));
+        panel.Rect!.Pin(new(0.5f, 1));
         (panel.Rect.SizeDelta, panel.Rect.AnchoredPosition) = (new(Width, Height), new(0, -Top));
         panel.DenseGround("frames/panel-deep");
         var view = root.Add<RevealAreaView>(area => (area.GameViewController, area.DragContainer) = (screen, panel));

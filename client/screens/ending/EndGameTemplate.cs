@@ -19,7 +19,13 @@ internal static class EndGameTemplate
         var screen = scene.AddScreen<EndGameViewController>();
         screen.Background = ground.AddBackground(ScreenPictures.Dawn);
         screen.Rays = ground.Cover("Rays").Add<Rays>().Node;
-        screen.Rays.Cover("Motes").Add<Drift>(d => (d.Sprite, d.Count, d.Speed, d.Color) = (Assets.Sprite("menu/mote"), 60, new(1, 9), Color.Hex("FFF1C8")));
+        screen.Rays.Cover("Motes").Add<Drift>(d =>
+        {
+            d.Sprite = Assets.Sprite("menu/mote");
+            d.Count = 60;
+            d.Speed = new(1, 9);
+            d.Color = Color.Hex("FFF1C8");
+        });
         var canvas = screen.Node;
         AddShade(canvas);
         screen.Room = new(206, 1080 - RowTop + 16);
@@ -70,7 +76,9 @@ internal static class EndGameTemplate
         {
             var shade = canvas.Cover(isTop ? "Upper Shade" : "Lower Shade").Show(Assets.Sprite("menu/foot"));
             var rect = shade.Node.Rect!;
-            (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, isTop ? 1 : 0), new(1, isTop ? 1 : 0), new(0.5f, 0));
+            rect.AnchorMin = new(0, isTop ? 1 : 0);
+            rect.AnchorMax = new(1, isTop ? 1 : 0);
+            rect.Pivot = new(0.5f, 0);
             (rect.SizeDelta, rect.AnchoredPosition) = (new(0, isTop ? 260 : 480), default);
 
             if (isTop)
@@ -83,7 +91,7 @@ internal static class EndGameTemplate
     {
         var frame = parent.AddFrame(isTop ? "Upper Part" : "Lower Part");
         var edge = new Vector2(0.5f, isTop ? 1 : 0);
-        (frame.Rect!.AnchorMin, frame.Rect.AnchorMax, frame.Rect.Pivot) = (edge, edge, edge);
+        frame.Rect!.Pin(edge);
         return frame;
     }
 

@@ -32,7 +32,7 @@ internal static class MainMenuTemplate
         // Seen enough? A click anywhere.
         canvas.Cover("Skip").Add<Image>(i => i.Color = Color.Clear).Node.Add<Button>(b => b.Bindings.Add((menu, menu.FinishIntro)));
         var island = canvas.AddFrame("Island");
-        (island.Rect!.AnchorMin, island.Rect.AnchorMax, island.Rect.Pivot) = (Horizon, Horizon, Horizon);
+        island.Rect!.Pin(Horizon);
         island.Image("Picture", "menu/island", 0, 0, 1920, 1080);
         menu.IntroAnimator = canvas.Cover("Night");
         menu.IntroAnimator.Add<NightFall>();
@@ -53,13 +53,23 @@ internal static class MainMenuTemplate
         UseFlag(button.Node.Get<Button>()!, "menu/flag-main");
     }
 
-    private static void UseFlag(Button button, string flag) =>
-        (button.Normal, button.Over, button.Pressed) = (Assets.Sprite(flag), Assets.Sprite(flag + "-hover"), Assets.Sprite(flag + "-pressed"));
+    private static void UseFlag(Button button, string flag)
+    {
+        button.Normal = Assets.Sprite(flag);
+        button.Over = Assets.Sprite(flag + "-hover");
+        button.Pressed = Assets.Sprite(flag + "-pressed");
+    }
 
     private static Node AddMotes(Node canvas)
     {
         var motes = canvas.Cover("Motes");
-        motes.Add<Drift>(d => (d.Sprite, d.Count, d.Speed, d.Color) = (Assets.Sprite("menu/mote"), 26, new(2, 6), Color.Hex("FFD9A8").WithAlpha(0.7f)));
+        motes.Add<Drift>(d =>
+        {
+            d.Sprite = Assets.Sprite("menu/mote");
+            d.Count = 26;
+            d.Speed = new(2, 6);
+            d.Color = Color.Hex("FFD9A8").WithAlpha(0.7f);
+        });
         return motes;
     }
 
@@ -79,7 +89,8 @@ internal static class MainMenuTemplate
     private static void Hang(Node node, float top)
     {
         var rect = node.Rect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0.5f, 1), new(0.5f, 1), new(0.5f, 1), new(0, -top));
+        rect.Pin(new(0.5f, 1));
+        rect.AnchoredPosition = new(0, -top);
     }
 
     private static void AddEntries(MainMenuViewController menu, Node island)
@@ -149,7 +160,13 @@ internal static class MainMenuTemplate
         hint.Node.Line(title, 8, 0, 144, 42, 19, Weight.SemiBold, Palette.Bone);
         hint.Node.SetActive(false);
         var target = node.Box("Foot", 0, height, 0, 0);
-        return node.Add<MainMenuButton>(b => (b.Title, b.SymbolImage, b.Hint, b.ButtonTarget) = (title, image, hint.Node, target));
+        return node.Add<MainMenuButton>(b =>
+        {
+            b.Title = title;
+            b.SymbolImage = image;
+            b.Hint = hint.Node;
+            b.ButtonTarget = target;
+        });
     }
 
     /// <summary>A line of words at the lower edge.</summary>
@@ -163,9 +180,13 @@ internal static class MainMenuTemplate
             ("Quit", "", () => menu.QuitConfirmPopup.SetActive(true)),
         ];
         var ground = canvas.Image("Ground", "menu/foot", 0, 0, 100, 130).Node.Rect!;
-        (ground.AnchorMin, ground.AnchorMax, ground.Pivot, ground.SizeDelta, ground.AnchoredPosition) = (new(0, 0), new(1, 0), new(0.5f, 0), new(0, 130), default);
+        ground.AnchorMin = new(0, 0);
+        ground.AnchorMax = new(1, 0);
+        ground.Pivot = new(0.5f, 0);
+        ground.SizeDelta = new(0, 130);
+        ground.AnchoredPosition = default;
         var line = Node.Ui("Plain Entries", canvas);
-        (line.Rect!.AnchorMin, line.Rect.AnchorMax, line.Rect.Pivot) = (new(0.5f, 0), new(0.5f, 0), new(0.5f, 0));
+        line.Rect!.Pin(new(0.5f, 0));
         (line.Rect.SizeDelta, line.Rect.AnchoredPosition) = (new(1600, 52), new(0, 14));
         line.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (14, new(0.5f, 0.5f)));
         var shown = all.Where(entry => entry.Screen.Length == 0 || Scenes.IsRegistered(entry.Screen)).ToList();
@@ -198,7 +219,7 @@ internal static class MainMenuTemplate
         (menu.NoticeLabel.MinimumSize, menu.NoticeLabel.Alignment) = (Palette.Caption, new(0, 0.5f));
         panel.SetActive(false);
         var version = canvas.Line("Version", 0, 0, 400, 24, Palette.Caption, Weight.Medium, Palette.Mist.WithAlpha(0.8f), align: 1);
-        (version.Node.Rect!.AnchorMin, version.Node.Rect.AnchorMax, version.Node.Rect.Pivot) = (new(1, 0), new(1, 0), new(1, 0));
+        version.Node.Rect!.Pin(new(1, 0));
         version.Node.Rect.AnchoredPosition = new(-20, 12);
         version.Node.Add<VersionLabel>();
     }
@@ -229,6 +250,7 @@ internal static class MainMenuTemplate
     private static void Stand(Image image, Vector2 pivot)
     {
         var rect = image.Node.Rect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (new(0.5f), new(0.5f), pivot, default);
+        rect.Pin(new(0.5f), pivot);
+        rect.AnchoredPosition = default;
     }
 }

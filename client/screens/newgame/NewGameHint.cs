@@ -57,8 +57,12 @@ public sealed class NewGameHint : Component
 
     protected override void OnStarted() => Rest();
 
-    private void Show(string text, string detail, bool isWarning = false) =>
-        (MainLabel.Text, DetailLabel.Text, MainLabel.Color) = (text, detail, isWarning ? Palette.Gold : Palette.Bone);
+    private void Show(string text, string detail, bool isWarning = false)
+    {
+        MainLabel.Text = text;
+        DetailLabel.Text = detail;
+        MainLabel.Color = isWarning ? Palette.Gold : Palette.Bone;
+    }
 
     private static (string Text, string Detail) Describe(DropPlan plan) => plan.Refusal switch
     {

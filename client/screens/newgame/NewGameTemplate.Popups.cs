@@ -36,7 +36,10 @@ public static partial class NewGameTemplate
         toggle.Node.Add<PointerSFX>();
         return row.Add<NewGameToggle>(t =>
         {
-            (t.Toggle, t.DescriptionLabel, t.EnabledText, t.DisabledText) = (toggle, text, rule.On, rule.Off);
+            t.Toggle = toggle;
+            t.DescriptionLabel = text;
+            t.EnabledText = rule.On;
+            t.DisabledText = rule.Off;
             (t.PreferenceKey, t.BeginnerDefaultIsOn) = (rule.Key, rule.Key == GameConstants.NoBlightCardKey);
         });
     }
@@ -56,7 +59,9 @@ public static partial class NewGameTemplate
         buttons.Add<RowLayout>(row => row.Spacing = 24);
         view.StoryPanel = popup.Root.Add<NewGameStoryPanel>(story =>
         {
-            (story.ButtonParent, story.ButtonPrefab, story.DescriptionLabel) = (buttons, new("Story Button", BuildStoryButton), sentence);
+            story.ButtonParent = buttons;
+            story.ButtonPrefab = new("Story Button", BuildStoryButton);
+            story.DescriptionLabel = sentence;
             (story.PanelImage, story.SpriteAtlas) = (picture, Assets.Atlas(NewGameStoryPictures.Atlas));
         });
         popup.AddCloseButton("Choose Myself", 0, 240);
@@ -107,7 +112,12 @@ public static partial class NewGameTemplate
         var face = row.Image("Switch", "frames/toggle-off", 14, 7, 72, 40);
         row.Add<PointerSFX>();
         var progression = row.Add<PowerProgressionSwitch>();
-        progression.PowerProgressionToggle = row.Add<Toggle>(t => (t.Face, t.Normal, t.Active) = (face, face.Sprite, Assets.Sprite("frames/toggle-on")));
+        progression.PowerProgressionToggle = row.Add<Toggle>(t =>
+        {
+            t.Face = face;
+            t.Normal = face.Sprite;
+            t.Active = Assets.Sprite("frames/toggle-on");
+        });
         progression.PowerProgressionToggle.Changed += _ => progression.PowerProgressionChanged();
         row.SetActive(false);
         row.ToFirst();

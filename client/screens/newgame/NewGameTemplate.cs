@@ -60,7 +60,12 @@ public static partial class NewGameTemplate
         var panel = AddPanel(frame, "Spirits", 32, Top, 400, 920);
         var (places, items) = (AddShelf(panel, "Places"), AddShelf(panel, "Tiles"));
         view.SpiritContainer = panel.Add<NewGameSpiritContainer>(c =>
-            (c.ItemParent, c.PlaceParent, c.SpiritItemPrefab, c.AddPlace) = (items, places, NewGameTemplates.Spirit, NewGameTemplates.AddEmptyPlace));
+        {
+            c.ItemParent = items;
+            c.PlaceParent = places;
+            c.SpiritItemPrefab = NewGameTemplates.Spirit;
+            c.AddPlace = NewGameTemplates.AddEmptyPlace;
+        });
     }
 
     /// <summary>Where its tiles are smaller, they still hang from the upper edge.</summary>
@@ -143,9 +148,16 @@ public static partial class NewGameTemplate
         face.Node.Add<PointerSFX>();
         return face.Node.Add<DropDown>(d =>
         {
-            (d.Normal, d.Over, d.Active) = (face.Sprite, Assets.Sprite("frames/dropdown-hover"), Assets.Sprite("frames/dropdown-open"));
-            (d.Caption, d.ChosenColor, d.ListPicture, d.RowPicture) = (caption, Palette.Gold, Assets.Sprite("frames/dropdown-list"), Assets.Sprite("frames/dropdown-row"));
-            (d.TrackPicture, d.KnobPicture, d.KnobOver) = (Assets.Sprite("frames/scroll-track"), Assets.Sprite("frames/scroll-thumb"), Assets.Sprite("frames/scroll-thumb-hover"));
+            d.Normal = face.Sprite;
+            d.Over = Assets.Sprite("frames/dropdown-hover");
+            d.Active = Assets.Sprite("frames/dropdown-open");
+            d.Caption = caption;
+            d.ChosenColor = Palette.Gold;
+            d.ListPicture = Assets.Sprite("frames/dropdown-list");
+            d.RowPicture = Assets.Sprite("frames/dropdown-row");
+            d.TrackPicture = Assets.Sprite("frames/scroll-track");
+            d.KnobPicture = Assets.Sprite("frames/scroll-thumb");
+            d.KnobOver = Assets.Sprite("frames/scroll-thumb-hover");
         });
     }
 

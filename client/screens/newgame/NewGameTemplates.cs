@@ -47,14 +47,18 @@ internal static class NewGameTemplates
     private static Node AddTileNode(Node parent, string name)
     {
         var node = Node.Ui(name, parent);
-        (node.Rect!.AnchorMin, node.Rect.AnchorMax, node.Rect.SizeDelta) = (new(0, 1), new(0, 1), NewGamePictures.TileSize);
+        node.Rect!.AnchorMin = new(0, 1);
+        node.Rect.AnchorMax = new(0, 1);
+        node.Rect.SizeDelta = NewGamePictures.TileSize;
         return node;
     }
 
     private static NewGameSpiritItemView BuildSpirit(Node root)
     {
         var view = root.Add<NewGameSpiritItemView>();
-        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.SizeDelta) = (new(0, 1), new(0, 1), NewGamePictures.TileSize);
+        root.Rect!.AnchorMin = new(0, 1);
+        root.Rect.AnchorMax = new(0, 1);
+        root.Rect.SizeDelta = NewGamePictures.TileSize;
         view.ShowFullSpirit = root.Add<ShowFullSpirit>(full => full.AllowLeftClick = true);
         view.Tile = root.Cover("Tile");
         view.MainImageAtlas = Assets.Atlas(NewGamePictures.Tiles);
@@ -64,7 +68,9 @@ internal static class NewGameTemplates
         view.Tile.Cover("Shade").Show(Assets.Sprite(NewGamePictures.TileShade));
         var rim = view.Tile.Cover("Rim").Show(Assets.Sprite(NewGamePictures.TileRim));
         view.TitleLabel = view.Tile.Label("Title", 14, 84, 150, 60, 18, Weight.SemiBold, Color.White);
-        (view.TitleLabel.Alignment, view.TitleLabel.Leading, view.TitleLabel.MinimumSize) = (new(0, 0), 1.15f, Palette.Caption);
+        view.TitleLabel.Alignment = new(0, 0);
+        view.TitleLabel.Leading = 1.15f;
+        view.TitleLabel.MinimumSize = Palette.Caption;
         view.ComplexityDots = [.. Enumerable.Range(0, 3).Select(i => AddDot(view.Tile, 128 + i * 13))];
 
         view.Medal = Node.Ui("Medal", root);
@@ -76,7 +82,13 @@ internal static class NewGameTemplates
         plate.Rect!.SizeDelta = new(190, 34);
         plate.Rect.AnchoredPosition = new(0, -84);
         plate.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink.WithAlpha(0.92f);
-        view.MedalLabel = plate.Cover("Name").Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer) = (17, Weight.SemiBold, Palette.Bone, false));
+        view.MedalLabel = plate.Cover("Name").Add<Label>(l =>
+        {
+            l.Size = 17;
+            l.Weight = Weight.SemiBold;
+            l.Color = Palette.Bone;
+            l.CatchesPointer = false;
+        });
         (view.MedalLabel.Wraps, view.MedalLabel.Alignment) = (false, new(0.5f));
         view.SpiritColorGraphics = [rim, ring];
 
@@ -106,7 +118,15 @@ internal static class NewGameTemplates
 
         view.Upright = Node.Ui("Upright", root);
         view.Upright.Rect!.SizeDelta = default;
-        view.TitleLabel = Node.Ui("Title", view.Upright).Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer, l.Wraps, l.Alignment) = (25, Weight.SemiBold, Palette.Bone, false, false, new(0.5f)));
+        view.TitleLabel = Node.Ui("Title", view.Upright).Add<Label>(l =>
+        {
+            l.Size = 25;
+            l.Weight = Weight.SemiBold;
+            l.Color = Palette.Bone;
+            l.CatchesPointer = false;
+            l.Wraps = false;
+            l.Alignment = new(0.5f);
+        });
         view.TitleLabel.Node.LocalPosition = new(0, -126, 0);
         view.SpiritParent = Node.Ui("Spirit", view.Upright);
         view.SpiritParent.Rect!.SizeDelta = default;
@@ -161,7 +181,9 @@ internal static class NewGameTemplates
         boards.LocalScale = new(NewGameIslandView.LargestZoom);
         return root.Add<NewGameIslandView>(view =>
         {
-            (view.IslandBoardParent, view.BoardViewPrefab, view.SpiritItemPrefab) = (boards, Board, Spirit);
+            view.IslandBoardParent = boards;
+            view.BoardViewPrefab = Board;
+            view.SpiritItemPrefab = Spirit;
             view.AdjacentBoardPositions = IslandTemplates.FindNeighbours(UnitsPerLength);
             view.Halo = Node.Ui("Halo", boards).Show(null);
             view.Halo.Enabled = false;

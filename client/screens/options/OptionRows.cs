@@ -32,7 +32,13 @@ internal sealed class OptionRows
         var toggle = row.Switch(_width - 72, 4);
 
         if (key.Length > 0)
-            toggle.Node.Add<OptionsCheckbox>(c => (c.Toggle, c.PreferenceKey, c.DefaultValue, c.LogAnalyticsEvent) = (toggle, key, defaultValue, isLogged));
+            toggle.Node.Add<OptionsCheckbox>(c =>
+            {
+                c.Toggle = toggle;
+                c.PreferenceKey = key;
+                c.DefaultValue = defaultValue;
+                c.LogAnalyticsEvent = isLogged;
+            });
 
         return toggle;
     }
@@ -49,7 +55,9 @@ internal sealed class OptionRows
             var face = row.Image(choice, "frames/button-normal", i * (width + gap), 38, width, 46);
             face.CatchesPointer = true;
             var toggle = face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/button-pressed")));
-            (toggle.Over, toggle.Off, toggle.Group) = (Assets.Sprite("frames/button-hover"), Assets.Sprite("frames/button-disabled"), group);
+            toggle.Over = Assets.Sprite("frames/button-hover");
+            toggle.Off = Assets.Sprite("frames/button-disabled");
+            toggle.Group = group;
             toggle.Check = toggle.Node.Cover("Chosen").Show(Assets.Sprite(UiPictures.CellRim));
             toggle.Check.Color = Palette.Gold;
             var label = toggle.Node.Line(choice, 4, 0, width - 8, 46, 19, Weight.SemiBold, Palette.Bone);
@@ -73,15 +81,31 @@ internal sealed class OptionRows
         var track = row.Image("Track", "frames/slider-track", 0, 48, _width, 10);
         track.CatchesPointer = true;
         var fill = track.Node.Image("Fill", "frames/slider-fill", 0, 0, 1, 10).Node.Rect!;
-        (fill.AnchorMin, fill.AnchorMax, fill.SizeDelta, fill.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        fill.AnchorMin = Vector2.Zero;
+        fill.AnchorMax = Vector2.One;
+        fill.SizeDelta = Vector2.Zero;
+        fill.AnchoredPosition = Vector2.Zero;
         var knob = track.Node.Image("Knob", "frames/slider-knob", 0, 0, 64, 64);
-        (knob.Node.Rect!.AnchorMin, knob.Node.Rect.AnchorMax, knob.Node.Rect.AnchoredPosition) = (new(0.5f), new(0.5f), Vector2.Zero);
+        knob.Node.Rect!.AnchorMin = new(0.5f);
+        knob.Node.Rect.AnchorMax = new(0.5f);
+        knob.Node.Rect.AnchoredPosition = Vector2.Zero;
         knob.CatchesPointer = true;
-        var slider = track.Node.Add<Slider>(s => (s.Fill, s.Knob, s.Face, s.Normal, s.Over) = (fill, knob.Node.Rect, knob, knob.Sprite, Assets.Sprite("frames/slider-knob-hover")));
+        var slider = track.Node.Add<Slider>(s =>
+        {
+            s.Fill = fill;
+            s.Knob = knob.Node.Rect;
+            s.Face = knob;
+            s.Normal = knob.Sprite;
+            s.Over = Assets.Sprite("frames/slider-knob-hover");
+        });
         var hint = maxHint.Length == 0 ? null : row.Line(maxHint, _width - 340, 0, 340, 46, 19, Weight.SemiBold, Palette.Gold, align: 1);
         return row.Add<OptionsSlider>(s =>
         {
-            (s.Slider, s.PreferenceKey, s.DefaultValue, s.Describe, s.MaxHint) = (slider, key, defaultValue, describe, hint?.Node);
+            s.Slider = slider;
+            s.PreferenceKey = key;
+            s.DefaultValue = defaultValue;
+            s.Describe = describe;
+            s.MaxHint = hint?.Node;
             s.ValueLabel = row.Line("", _width - 220, 0, 220, 46, 19, Weight.SemiBold, Palette.Gold, align: 1);
         });
     }

@@ -49,7 +49,12 @@ internal static class OptionsTemplate
     private static void AddQuality(OptionRows rows)
     {
         var (value, reduce, increase) = rows.AddSteps("Quality");
-        var quality = value.Node.Add<ToggleQualityButton>(q => (q.ToggleQualityButtonLabel, q.ReduceButton, q.IncreaseButton) = (value, reduce, increase));
+        var quality = value.Node.Add<ToggleQualityButton>(q =>
+        {
+            q.ToggleQualityButtonLabel = value;
+            q.ReduceButton = reduce;
+            q.IncreaseButton = increase;
+        });
         reduce.OnClick(quality, quality.ReduceQuality);
         increase.OnClick(quality, quality.IncreaseQuality);
     }
@@ -116,7 +121,13 @@ internal static class OptionsTemplate
         picture.Cover = true;
         panel.Line(title, left + 6, height + 24, 260, 36, 20, Weight.SemiBold, Palette.Bone, align: 0);
         var caption = panel.Line("", left + width - 266, height + 24, 260, 36, 19, Weight.SemiBold, Palette.Gold, align: 1);
-        return window.Add<BoardLookPreview>(p => (p.Board, p.IsThematic, p.Picture, p.Caption) = (board, isThematic, picture, caption));
+        return window.Add<BoardLookPreview>(p =>
+        {
+            p.Board = board;
+            p.IsThematic = isThematic;
+            p.Picture = picture;
+            p.Caption = caption;
+        });
     }
 
     private static string DescribeShare(float value) => $"{MathF.Round(value * 100)} %";

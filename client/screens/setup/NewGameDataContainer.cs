@@ -37,7 +37,11 @@ public sealed partial class NewGameDataContainer : DataContainer<NewGameDataCont
     {
         ClearBoardsAndSpirits();
         PracticeModes.Clear();
-        (Adversary, AdversaryLevel, Scenario, RandomSeed, IsTutorial) = (null, null, null, null, false);
+        Adversary = null;
+        AdversaryLevel = null;
+        Scenario = null;
+        RandomSeed = null;
+        IsTutorial = false;
     }
 
     public void SetPracticeMode(PracticeModeType mode, bool isOn)

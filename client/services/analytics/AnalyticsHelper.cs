@@ -64,7 +64,12 @@ public abstract class AnalyticsHelper
     public static void LogTutorialComplete() => LogStandardEvent(AnalyticsEvent.TutorialComplete);
 
     /// <summary>Back to the state before <see cref="Initialize"/>, for tests.</summary>
-    internal static void Reset() => (_initialized, ServiceEnabled, Service) = (false, false, null);
+    internal static void Reset()
+    {
+        _initialized = false;
+        ServiceEnabled = false;
+        Service = null;
+    }
 
     protected static void Send(AnalyticsEvent kind, string? name = null, IReadOnlyDictionary<string, object>? parameters = null)
     {

@@ -12,10 +12,15 @@ internal static class DebugPanelTemplate
     public static DebugPanel Create(Node menu, GameViewController screen)
     {
         var root = Node.Ui("Cheats", menu);
-        (root.Rect!.AnchorMin, root.Rect.AnchorMax, root.Rect.Pivot) = (new(0, 0.5f), new(0, 0.5f), new(0, 0.5f));
+        root.Rect!.Pin(new(0, 0.5f));
         root.Rect.AnchoredPosition = new(Edge, 0);
         root.Show(Assets.Sprite("frames/panel-deep")).CatchesPointer = true;
-        root.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding, column.Spacing) = (true, new(Edge), Gap));
+        root.Add<ColumnLayout>(column =>
+        {
+            column.FitsChildren = true;
+            column.Padding = new(Edge);
+            column.Spacing = Gap;
+        });
 
         // Beside the buttons a click would close the menu.
         root.Add<Button>();

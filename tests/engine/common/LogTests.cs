@@ -12,7 +12,9 @@ public sealed class LogTests : IDisposable
 
     public LogTests()
     {
-        (Log.DebugDelegate, Log.WarningDelegate, Log.ErrorDelegate) = (null, null, null);
+        Log.DebugDelegate = null;
+        Log.WarningDelegate = null;
+        Log.ErrorDelegate = null;
         (Log.ExceptionOnWarning, Log.ExceptionOnError) = (false, false);
         Console.SetOut(_written);
     }

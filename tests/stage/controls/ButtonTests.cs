@@ -37,7 +37,13 @@ public sealed class ButtonTests : StageTest
         var panel = Box("panel", Root, 0, 0);
         var group = panel.Add<CanvasGroup>();
         int clicks = 0;
-        var button = Box("button", panel, 0, 0).Add<Button>(b => (b.Normal, b.Over, b.Pressed, b.Off) = (normal, over, pressed, off));
+        var button = Box("button", panel, 0, 0).Add<Button>(b =>
+        {
+            b.Normal = normal;
+            b.Over = over;
+            b.Pressed = pressed;
+            b.Off = off;
+        });
         button.Clicked += () => clicks++;
         var image = button.Node.Get<Image>()!;
         Assert.Same(normal, image.Sprite);

@@ -89,7 +89,12 @@ public sealed class ScrollViewTests : StageTest
         var outer = NewView(ScrollView.Edge.Clamped);
         var row = Box("row", outer.Content.Node, 0, 400, 300, 200);
         var cards = Box("cards", row, 0, 0, 200, 200);
-        row.Add<ScrollView>(view => (view.Content, view.Horizontal, view.Vertical) = (cards.Rect!, true, false));
+        row.Add<ScrollView>(view =>
+        {
+            view.Content = cards.Rect!;
+            view.Horizontal = true;
+            view.Vertical = false;
+        });
         Player.MoveTo(cards.Get<Image>()!);
         Player.Scroll(-1);
         Player.Wait(1);

@@ -28,7 +28,12 @@ public sealed class HitOrderTests : StageTest
     }
 
     private static Action<Canvas> Above(int order, Layer layer = Layer.Default) =>
-        canvas => (canvas.OverridesOrder, canvas.Order, canvas.Layer) = (true, order, layer);
+        canvas =>
+        {
+            canvas.OverridesOrder = true;
+            canvas.Order = order;
+            canvas.Layer = layer;
+        };
 
     private Node? Over()
     {
@@ -141,7 +146,12 @@ public sealed class HitOrderTests : StageTest
         Assets.AddPicture("half", new(200, 200), canvas => canvas.DrawRect(0, 0, 100, 200, new SkiaSharp.SKPaint()));
         var piece = Box("piece", Root, 0, 0, 200, 60);
         piece.Remove(piece.Get<Image>()!);
-        piece.Add<Image>(image => (image.Sprite, image.AlphaThreshold, image.Cover) = (Assets.Sprite("half"), 0.5f, cover));
+        piece.Add<Image>(image =>
+        {
+            image.Sprite = Assets.Sprite("half");
+            image.AlphaThreshold = 0.5f;
+            image.Cover = cover;
+        });
         Stage.Pointer.Move(Stage.ScreenSize / 2 + new Vector2(x, 0));
         Frame();
         Assert.Equal(isHit, Stage.Pointer.Over != null);

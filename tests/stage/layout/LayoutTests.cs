@@ -66,7 +66,12 @@ public sealed class LayoutTests : StageTest
     public void TheHeightOfATextFollowsFromItsWidthAndTheColumnFromBoth()
     {
         var column = Box("column", Root, 0, 0, 300, 50);
-        column.Add<ColumnLayout>(c => (c.FitsChildren, c.Padding, c.Spacing) = (true, new(5, 10, 5, 20), 4));
+        column.Add<ColumnLayout>(c =>
+        {
+            c.FitsChildren = true;
+            c.Padding = new(5, 10, 5, 20);
+            c.Spacing = 4;
+        });
         var text = Node.Ui("text", column);
         text.Rect!.SetSize(290, 10);
         var label = text.Add<Label>(l => l.Text = "Spirits wake where the river meets the sea, and the land remembers every step that was taken on it.");
@@ -105,7 +110,12 @@ public sealed class LayoutTests : StageTest
     public void AGridFillsItsLinesFromTheUpperLeft(int columns, int expectedColumns)
     {
         var grid = Box("grid", Root, 0, 0, 330, 500);
-        grid.Add<GridLayout>(g => (g.Cell, g.Columns, g.Spacing) = (new(100, 50), columns, 10));
+        grid.Add<GridLayout>(g =>
+        {
+            g.Cell = new(100, 50);
+            g.Columns = columns;
+            g.Spacing = 10;
+        });
 
         for (int i = 0; i < 5; i++)
             Box("cell", grid, 0, 0, 7, 7);

@@ -209,7 +209,12 @@ public sealed class GpuTests : IDisposable
     private static Node Show(Node world, Mesh mesh, int order)
     {
         var node = new Node("Thing", world);
-        node.Add<MeshRenderer>(renderer => (renderer.Mesh, renderer.Materials, renderer.Order) = (mesh, [new()], order));
+        node.Add<MeshRenderer>(renderer =>
+        {
+            renderer.Mesh = mesh;
+            renderer.Materials = [new()];
+            renderer.Order = order;
+        });
         return node;
     }
 

@@ -78,8 +78,8 @@ public sealed class BenchScene : GalleryScene
         for (int i = 0; i < PiecesEach; i++)
         {
             var node = _piece = new Node("Piece", board) { LocalPosition = new(i % 8 * 0.8f - 2.8f, i / 8 * 1.1f - 2.2f, 0.1f) };
-            node.Add<MeshRenderer>(r => (r.Mesh, r.Materials, r.Order) = (Piece, [pieces], WorldOrder.Pieces));
-            new Node("Shadow", node).Add<MeshRenderer>(r => (r.Mesh, r.Materials, r.Order) = (Shadow, [shadows], WorldOrder.Shadows));
+            node.AddMesh(Piece, pieces, WorldOrder.Pieces);
+            new Node("Shadow", node).AddMesh(Shadow, shadows, WorldOrder.Shadows);
         }
     }
 

@@ -41,7 +41,10 @@ public sealed class ControlsScene : GalleryScene
         var face = parent.Image(Frame("button-normal"), left, top, 170, 54);
         face.Node.Add<Button>(b =>
         {
-            (b.Normal, b.Over, b.Pressed, b.Off) = (Frame("button-normal"), Frame("button-hover"), Frame("button-pressed"), Frame("button-disabled"));
+            b.Normal = Frame("button-normal");
+            b.Over = Frame("button-hover");
+            b.Pressed = Frame("button-pressed");
+            b.Off = Frame("button-disabled");
             b.Interactable = usable;
         });
         face.Node.Label(text, 0, 0, 170, 54, 20, Weight.SemiBold).Alignment = new(0.5f);
@@ -57,7 +60,9 @@ public sealed class ControlsScene : GalleryScene
             bool isOn = i == 1;
             canvas.Image(Frame("toggle-off"), 700 + i * 90, 87, 72, 40).Node.Add<Toggle>(t =>
             {
-                (t.Normal, t.Active, t.Group) = (Frame("toggle-off"), Frame("toggle-on"), group);
+                t.Normal = Frame("toggle-off");
+                t.Active = Frame("toggle-on");
+                t.Group = group;
                 t.SetSilently(isOn);
             });
         }
@@ -71,10 +76,21 @@ public sealed class ControlsScene : GalleryScene
         {
             var track = canvas.Image(Frame("slider-track"), 1040, 80 + i * 34, 320, 10).Node;
             var fill = track.Image(Frame("slider-fill"), 0, 0, 1, 10).Node.Rect!;
-            (fill.AnchorMin, fill.AnchorMax, fill.SizeDelta, fill.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+            fill.AnchorMin = Vector2.Zero;
+            fill.AnchorMax = Vector2.One;
+            fill.SizeDelta = Vector2.Zero;
+            fill.AnchoredPosition = Vector2.Zero;
             var knob = track.Image(Frame("slider-knob"), 0, 0, 64, 64);
-            (knob.Node.Rect!.AnchorMin, knob.Node.Rect.AnchorMax, knob.Node.Rect.AnchoredPosition) = (new(0.5f), new(0.5f), Vector2.Zero);
-            track.Add<Slider>(s => (s.Fill, s.Knob, s.Face, s.Value) = (fill, knob.Node.Rect, knob, i * i * 0.325f + (i == 1 ? 0.025f : 0)));
+            knob.Node.Rect!.AnchorMin = new(0.5f);
+            knob.Node.Rect.AnchorMax = new(0.5f);
+            knob.Node.Rect.AnchoredPosition = Vector2.Zero;
+            track.Add<Slider>(s =>
+            {
+                s.Fill = fill;
+                s.Knob = knob.Node.Rect;
+                s.Face = knob;
+                s.Value = i * i * 0.325f + (i == 1 ? 0.025f : 0);
+            });
         }
     }
 
@@ -92,7 +108,10 @@ public sealed class ControlsScene : GalleryScene
     internal static TextField Field(Node canvas, string text, float left, float top, float width, float height) =>
         canvas.Image(Frame("field-normal"), left, top, width, height).Node.Add<TextField>(f =>
         {
-            (f.Normal, f.Over, f.Active, f.Off) = (Frame("field-normal"), Frame("field-hover"), Frame("field-focus"), Frame("field-disabled"));
+            f.Normal = Frame("field-normal");
+            f.Over = Frame("field-hover");
+            f.Active = Frame("field-focus");
+            f.Off = Frame("field-disabled");
             f.Text = text;
         });
 
@@ -111,9 +130,17 @@ public sealed class ControlsScene : GalleryScene
         caption.Alignment = new(0, 0.5f);
         return face.Node.Add<DropDown>(d =>
         {
-            (d.Normal, d.Over, d.Active, d.Caption, d.ChosenColor) = (Frame("dropdown-normal"), Frame("dropdown-hover"), Frame("dropdown-open"), caption, Chosen);
-            (d.ListPicture, d.RowPicture, d.ChosenPicture) = (Frame("dropdown-list"), Frame("dropdown-row"), Assets.Sprite("icons/Sun"));
-            (d.TrackPicture, d.KnobPicture, d.KnobOver) = (Frame("scroll-track"), Frame("scroll-thumb"), Frame("scroll-thumb-hover"));
+            d.Normal = Frame("dropdown-normal");
+            d.Over = Frame("dropdown-hover");
+            d.Active = Frame("dropdown-open");
+            d.Caption = caption;
+            d.ChosenColor = Chosen;
+            d.ListPicture = Frame("dropdown-list");
+            d.RowPicture = Frame("dropdown-row");
+            d.ChosenPicture = Assets.Sprite("icons/Sun");
+            d.TrackPicture = Frame("scroll-track");
+            d.KnobPicture = Frame("scroll-thumb");
+            d.KnobOver = Frame("scroll-thumb-hover");
 
             for (int i = 0; i < options; i++)
                 d.Options.Add(("Level " + i, null));

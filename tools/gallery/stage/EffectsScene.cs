@@ -34,7 +34,12 @@ public sealed class EffectsScene : GalleryScene
 
         canvas.Caption("Drift", 60, 600);
         var ground = canvas.Image(Assets.Sprite("frames/panel-deep"), 60, 640, 600, 220).Node;
-        ground.Add<Drift>(d => (d.Sprite, d.Count, d.Speed) = (Assets.Sprite("icons/Plant"), 18, new(30, 12)));
+        ground.Add<Drift>(d =>
+        {
+            d.Sprite = Assets.Sprite("icons/Plant");
+            d.Count = 18;
+            d.Speed = new(30, 12);
+        });
     }
 
     private static Node Glow(Node canvas, float left, float top, float width, float height, float radius, Color color)

@@ -20,7 +20,13 @@ internal static class GalleryParts
     {
         var node = Node.Ui("Label", parent);
         node.Rect!.Place(left, top, width, height);
-        return node.Add<Label>(l => (l.Text, l.Size, l.Weight, l.Color) = (text, size, weight, color ?? Bone));
+        return node.Add<Label>(l =>
+        {
+            l.Text = text;
+            l.Size = size;
+            l.Weight = weight;
+            l.Color = color ?? Bone;
+        });
     }
 
     public static void Caption(this Node parent, string text, float left, float top, float width = 400) =>
@@ -36,6 +42,13 @@ internal static class GalleryParts
         disc.Add<Image>(i => i.Color = Color.Hex("08161C"));
         var number = Node.Ui("Number", disc);
         number.Rect!.Fill();
-        number.Add<Label>(l => (l.Text, l.Size, l.Weight, l.Alignment, l.Color) = (text, 22, Weight.Bold, new(0.5f, 0.5f), Bone));
+        number.Add<Label>(l =>
+        {
+            l.Text = text;
+            l.Size = 22;
+            l.Weight = Weight.Bold;
+            l.Alignment = new(0.5f, 0.5f);
+            l.Color = Bone;
+        });
     }
 }

@@ -119,7 +119,7 @@ public sealed class WorldScene : GalleryScene
     private static Node Place(Node land, Mesh mesh, Vector3 at, Material shadow, Material look, string name)
     {
         var node = new Node(name, land) { LocalPosition = at };
-        node.Add<MeshRenderer>(r => (r.Mesh, r.Materials, r.Order) = (mesh, [look], WorldOrder.Pieces));
+        node.AddMesh(mesh, look, WorldOrder.Pieces);
         Quad(node, shadow, new(0.07f, -0.02f, 0.012f), mesh.Maximum.X * 3.4f, WorldOrder.Shadows);
         return node;
     }
@@ -127,7 +127,7 @@ public sealed class WorldScene : GalleryScene
     private static Node Quad(Node parent, Material look, Vector3 at, float size, int order)
     {
         var node = new Node("Quad", parent) { LocalPosition = at, LocalScale = new(size, size * 0.7f, 1) };
-        node.Add<MeshRenderer>(r => (r.Mesh, r.Materials, r.Order) = (Flat, [look], order));
+        node.AddMesh(Flat, look, order);
         return node;
     }
 

@@ -17,7 +17,12 @@ internal sealed class Emblem
     private const float Step = 0.4f;
     private const float Tolerance = 0.15f;
 
-    private Emblem(List<Vector2[]> silhouette, List<Vector2[]> light, List<Vector2[]> cuts) => (Silhouette, Light, Cuts) = (silhouette, light, cuts);
+    private Emblem(List<Vector2[]> silhouette, List<Vector2[]> light, List<Vector2[]> cuts)
+    {
+        Silhouette = silhouette;
+        Light = light;
+        Cuts = cuts;
+    }
 
     public IReadOnlyList<Vector2[]> Silhouette { get; }
     public IReadOnlyList<Vector2[]> Light { get; }

@@ -35,7 +35,11 @@ internal static class PieceShapes
         float edge = foot.Z + size.Z, ridge = edge + roof;
         body.Triangle(new(right, front, edge), new(right, back, edge), new(right, foot.Y, ridge - 0.02f), wall);
         body.Triangle(new(left, back, edge), new(left, front, edge), new(left, foot.Y, ridge - 0.02f), wall);
-        (left, right, front, back, edge) = (left - eaves, right + eaves, front - eaves, back + eaves, edge - 0.02f);
+        left -= eaves;
+        right += eaves;
+        front -= eaves;
+        back += eaves;
+        edge -= 0.02f;
 
         // The ridge catches the light.
         float high = ridge - roof * bright, near = foot.Y - (foot.Y - front) * bright;

@@ -18,7 +18,9 @@ internal struct Gesture
 
     public Gesture(in Note note, Manner manner, double release)
     {
-        (_note, _manner, _release) = (note, manner, release);
+        _note = note;
+        _manner = manner;
+        _release = release;
         _noise = new(note.Seed);
         _offset = _noise.Next();
 

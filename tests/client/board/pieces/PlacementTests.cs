@@ -20,7 +20,12 @@ public sealed class PlacementTests : PieceTest
         var board = new Node("Test Board", World);
         var land = BuildLand(board, columns * 0.3f, rows * 0.3f);
         var view = board.Add<IslandBoardView>(b => b.LandViews = [land]);
-        var updater = board.Add<PlacementUpdater>(u => (u.IslandBoardView, u.RaycastSize, u.RaycastOrigin) = (view, new(9.9f, 9, 0), new(0.01f, 0.01f, 5)));
+        var updater = board.Add<PlacementUpdater>(u =>
+        {
+            u.IslandBoardView = view;
+            u.RaycastSize = new(9.9f, 9, 0);
+            u.RaycastOrigin = new(0.01f, 0.01f, 5);
+        });
         updater.RefreshPlacements();
         updater.RefreshPlacements();
         Frame();
