@@ -8,12 +8,15 @@ namespace Quillmarsh.Emberveil.View;
 /// </summary>
 public class PromptButton : ActivationButton
 {
-    private readonly OrderedDictionary<Activation, (string Text, Action Answer, bool IsReady)> _served = [];
+    private readonly OrderedDictionary<Activation, (string Text, Action Answer, bool IsReady, bool? IsMain)> _served = [];
 
-    /// <summary>Call it again for another text. A prompt that isn't ready yet keeps the button grey.</summary>
-    public void Serve(Activation activation, string text, Action answer, bool isReady = true)
+    /// <summary>
+    /// Call it again for another text. A prompt that isn't ready yet keeps the button grey, and one that knows what the player
+    /// probably wants lets it shine or not.
+    /// </summary>
+    public void Serve(Activation activation, string text, Action answer, bool isReady = true, bool? isMain = null)
     {
-        _served[activation] = (text, answer, isReady);
+        _served[activation] = (text, answer, isReady, isMain);
         ShowNewest();
     }
 
@@ -33,13 +36,17 @@ public class PromptButton : ActivationButton
     {
         var usable = _served.Where(static prompt => prompt.Key.CanBeUsedByView).OrderBy(static prompt => prompt.Value.IsReady).ToList();
 
-        if (usable is not [.., var (activation, (text, answer, isReady))])
+        if (usable is not [.., var (activation, (text, answer, isReady, isMain))])
         {
             base.ClearAndHide();
             return;
         }
 
         Node.SetActive(true);
+
+        if (isMain is { } shines)
+            Button?.MakeMain(shines && isReady);
+
         Button?.Interactable = isReady;
         Configure(activation, text, setInFront: false, answer);
     }

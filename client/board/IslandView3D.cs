@@ -33,10 +33,16 @@ public class IslandView3D : IslandView
     private Node? _screen;
     private Image? _eveningLight;
 
+    /// <summary>How the pieces stood on each land of the island that this one replaces.</summary>
+    private Dictionary<string, PieceOrder.Seating> _oldSeatings = [];
+
     public override Routine ConfigureAsync(IslandController island, BoardStyle? style, bool useAlternateMaterial, IslandView? previous)
     {
         if (_screen == null)
             AddScreen();
+
+        if (previous is IslandView3D solid)
+            _oldSeatings = solid.GetSeatings();
 
         SetMapAnimator(IslandCamera);
         yield return Start(base.ConfigureAsync(island, style, useAlternateMaterial, previous));
@@ -60,6 +66,10 @@ public class IslandView3D : IslandView
 
         foreach (var view in Boards)
             SetSolid(view, true, isBare: false);
+
+        foreach (var land in Boards.SelectMany(static board => board.LandViews))
+            if (_oldSeatings.TryGetValue(land.Land.Identifier!, out var old))
+                land.Node.Get<PieceOrder>()?.TakeOver(old);
     }
 
     public override Routine UpdateBackground(bool isThematic, bool useAlternateMaterial)
@@ -107,6 +117,11 @@ public class IslandView3D : IslandView
     }
 
     protected override void OnDestroyed() => _screen?.Destroy();
+
+    private Dictionary<string, PieceOrder.Seating> GetSeatings() => Boards
+        .SelectMany(static board => board.LandViews)
+        .Where(static land => land.Node.Get<PieceOrder>() != null)
+        .ToDictionary(static land => land.Land.Identifier!, static land => land.Node.Get<PieceOrder>()!.GetSeating());
 
     private void AddScreen()
     {

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class ConfirmEndTemplate
 {
     private const float Width = 850, Height = 70, Rim = 12, Top = 10, ButtonHeight = 50;
-    private const float ConfirmWidth = 200, BackWidth = 130;
+    private const float ConfirmWidth = PromptButtonTemplate.ContinueWidth, BackWidth = 116;
 
     public static void Create(Node parent, ContinueActivationView view)
     {

@@ -107,6 +107,7 @@ public static class GameScreenTemplate
         var clear = AddDimmer(panels, "Banner Dimmer");
         clear.ShowingColor = Color.Clear;
         screen.StatePanel = BannerTemplate.CreateBanner(panels, clear, AddFront(screen.HUDView!.UndoButton!.Node));
+        screen.StatePanel.MenuButtonCanvas = AddFront(screen.HUDView.MenuButton!.Node);
         screen.StatePanel.Changed += screen.UpdateUndoButton;
 
         // Clicks on a large card go on to the dimmer and end its reading.
@@ -140,7 +141,7 @@ public static class GameScreenTemplate
         var node = parent.Cover(name);
         var panel = node.Add<DimmingPanel>();
         panel.DimmingImage = node.Show(null);
-        panel.HideButton = node.Add<Button>(button => button.Bindings.Add((panel, panel.Clicked)));
+        panel.HideButton = node.Add<Button>(button => button.Bindings.Add((panel, panel.ClickedByHand)));
         node.SetActive(false);
         return panel;
     }

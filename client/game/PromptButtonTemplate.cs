@@ -7,6 +7,9 @@ internal static class PromptButtonTemplate
 {
     private const float Width = 200, Height = 50, ScenarioWidth = 280, CancelWidth = 120;
 
+    /// <summary>For "Finish Playing Cards".</summary>
+    internal const float ContinueWidth = 216;
+
     public static IEnumerable<PromptButton> Create(Node parent, ActivationViewFactory views)
     {
         foreach (var view in views.All.Where(CanBeSkipped))
@@ -19,8 +22,8 @@ internal static class PromptButtonTemplate
         yield return views.Find<PushPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<ScenarioActivationView>().ActivationButton = Create(parent, width: ScenarioWidth);
         yield return views.Find<UsePowerActivationView>().CancelButton = Create(parent, width: CancelWidth);
-        yield return views.Find<ContinueActivationView>().PlainContinueButton = Create(parent);
-        yield return views.Find<ContinueActivationView>().ContinueButton = Create(parent, isMain: true);
+        yield return views.Find<ContinueActivationView>().PlainContinueButton = Create(parent, width: ContinueWidth);
+        yield return views.Find<ContinueActivationView>().ContinueButton = Create(parent, isMain: true, ContinueWidth);
     }
 
     /// <summary>The others are only offers: who doesn't want them leaves them alone.</summary>

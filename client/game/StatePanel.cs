@@ -33,6 +33,9 @@ public partial class StatePanel : Component
     /// <summary>Lies above everything while a banner is shown: this is the last moment to take something back.</summary>
     public Canvas? UndoButtonCanvas;
 
+    /// <summary>Beside it: whoever wants the menu doesn't want to turn over a card.</summary>
+    public Canvas? MenuButtonCanvas;
+
     private Tween? _sequence;
 
     /// <summary>A banner has come, or is gone.</summary>
@@ -81,7 +84,7 @@ public partial class StatePanel : Component
         NoteLabel?.Text = TextHelper.ReplaceTemplates(noteText);
         TextParent?.SetActive(bodyText.Length > 0 || headingText.Length > 0);
         BackgroundImage?.Sprite = SpriteAtlas?["banner-" + spriteName];
-        UndoButtonCanvas?.OverridesOrder = true;
+        LiftButtons(true);
         RectTransform.AnchoredPosition = LeftOffscreenPosition;
         Changed?.Invoke();
 
@@ -155,11 +158,17 @@ public partial class StatePanel : Component
         return RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear).After(move + pause);
     }
 
+    private void LiftButtons(bool isLifted)
+    {
+        UndoButtonCanvas?.OverridesOrder = isLifted;
+        MenuButtonCanvas?.OverridesOrder = isLifted;
+    }
+
     private void PutAway()
     {
         Tweens.Kill(Node);
         _sequence = null;
-        UndoButtonCanvas?.OverridesOrder = false;
+        LiftButtons(false);
         RectTransform.AnchoredPosition = LeftOffscreenPosition;
         Node.SetActive(false);
         Changed?.Invoke();

@@ -31,6 +31,8 @@ internal static class WindowTemplates
         window.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding, column.Spacing) = (true, new(MenuEdge, 40, MenuEdge, 34), 14));
         var view = root.Add<MenuPanel>(menu => menu.GameViewController = screen);
         view.CanvasGroup = root.Add<CanvasGroup>();
+        root.Add<Canvas>(static canvas => (canvas.OverridesOrder, canvas.Layer, canvas.Order) = (true, Layer.Front, GameConstants.MenuDepth));
+        root.Add<HitTester>();
         AddEntry(window, "Continue", isMain: true).Bindings.Add((screen, screen.HideMenu));
         view.OptionsButton = AddEntry(window, "Options");
         view.OptionsButton.Bindings.Add((view, view.OptionsClicked));

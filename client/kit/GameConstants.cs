@@ -17,6 +17,10 @@ public static partial class GameConstants
     public const float MobileLongPressDelay = 1;
     public const int TooltipDepth = 100;
     public const int FullCardAnimationDepth = 200;
+
+    /// <summary>The menu of the game lies above all that a question has brought to the front, and other screens above the menu.</summary>
+    public const int MenuDepth = 300, ScreenDepth = 400;
+
     public const string SortingLayerFront = "Front";
     public const string SortingLayerBack = "Back";
 

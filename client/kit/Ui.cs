@@ -116,22 +116,26 @@ public static class Ui
     /// <summary>Gives the node itself the look and the work of a button.</summary>
     public static Button MakeButton(this Node node, bool isMain = false)
     {
-        var face = node.Show(Assets.Sprite(isMain ? "frames/button-primary" : "frames/button-normal"));
+        var face = node.Show(null);
         (face.CatchesPointer, face.HangsOut) = (true, true);
         return node.Add<Button>(b =>
         {
-            UseLook(b, face, isMain);
+            UseLook(b, isMain);
+            face.Sprite = b.Normal;
             b.Off = Assets.Sprite("frames/button-disabled");
         });
     }
 
-    /// <summary>A button that stands there already becomes the one that the player probably wants.</summary>
-    public static void MakeMain(this Button button)
+    /// <summary>A button that stands there already becomes the one that the player probably wants, or one of the others again.</summary>
+    public static void MakeMain(this Button button, bool isMain = true)
     {
-        var face = button.Node.Get<Image>()!;
-        face.Sprite = Assets.Sprite("frames/button-primary");
-        UseLook(button, face, isMain: true);
-        button.GetLabel().Color = Palette.OnEmber;
+        UseLook(button, isMain);
+
+        // A grey one shows it as soon as it can be used.
+        if (button.Interactable)
+            button.Node.Get<Image>()!.Sprite = button.Normal;
+
+        button.GetLabel().Color = isMain ? Palette.OnEmber : Palette.Bone;
     }
 
     /// <summary>The words on a button of the usual look.</summary>
@@ -154,10 +158,10 @@ public static class Ui
             label.Text = text[..length].TrimEnd() + "…";
     }
 
-    private static void UseLook(Button button, Image face, bool isMain)
+    private static void UseLook(Button button, bool isMain)
     {
         string start = isMain ? "frames/button-primary-" : "frames/button-";
-        button.Normal = face.Sprite;
+        button.Normal = Assets.Sprite(isMain ? "frames/button-primary" : "frames/button-normal");
         button.Over = Assets.Sprite(start + "hover");
         button.Pressed = Assets.Sprite(start + "pressed");
     }

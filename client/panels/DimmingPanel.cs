@@ -3,21 +3,28 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>Darkens the whole screen behind what the player should look at.</summary>
-public class DimmingPanel : Component
+public class DimmingPanel : Component, IStep
 {
     public Image DimmingImage = null!;
     public Color HiddenColor = Color.Clear;
     public Color ShowingColor = Palette.Dimmer;
 
-    /// <summary>Covers the screen; its click is bound to <see cref="Clicked"/>.</summary>
+    /// <summary>Covers the screen; its click is bound to <see cref="ClickedByHand"/>.</summary>
     public Button? HideButton;
 
     private bool _shouldBeShown;
     private Tween? _fade;
 
+    /// <summary>For so many seconds of the player's time it has been shown.</summary>
+    private float _age;
+
     public void Show(bool animated = true, bool clickToHide = false)
     {
         bool wasHidden = !Node.IsActive;
+
+        if (!_shouldBeShown)
+            _age = 0;
+
         Node.SetActive(true);
         _shouldBeShown = true;
 
@@ -68,6 +75,15 @@ public class DimmingPanel : Component
     }
 
     public void Clicked() => Hide();
+
+    /// <summary>The second half of a double click was meant for what has opened the panel: nobody has read anything yet.</summary>
+    public void ClickedByHand()
+    {
+        if (_age > GameConstants.MobileDoubleTapDelay)
+            Clicked();
+    }
+
+    void IStep.Step() => _age += Clock.RealDelta;
 
     private Tween FadeTo(Color color, bool animated)
     {

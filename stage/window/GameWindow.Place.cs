@@ -39,11 +39,18 @@ public sealed partial class GameWindow
 
         if (_wanted is { } wanted)
         {
+            bool staysWindow = !_graphics.IsFullScreen && !wanted.IsFullScreen;
             _wanted = null;
             _graphics.PreferredBackBufferWidth = wanted.Width;
             _graphics.PreferredBackBufferHeight = wanted.Height;
             _graphics.IsFullScreen = wanted.IsFullScreen;
             _graphics.ApplyChanges();
+
+            if (staysWindow)
+            {
+                _place = (_place with { Width = wanted.Width, Height = wanted.Height }).MoveInside(Sdl.WindowRooms);
+                Window.Position = new(_place.X, _place.Y);
+            }
         }
 
         var picture = GraphicsDevice.PresentationParameters;

@@ -57,6 +57,14 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
         return last with { Width = Math.Min(last.Width, room.Width), Height = Math.Min(last.Height, room.Height) };
     }
 
+    /// <summary>Grown over the edge of its display, it moves back, but never hides its title.</summary>
+    internal WindowPlace MoveInside(IReadOnlyList<Rectangle> rooms)
+    {
+        var middle = new Point(X + Width / 2, Y + Height / 2);
+        var room = rooms.FirstOrDefault(room => room.Contains(middle), rooms[0]);
+        return this with { X = Math.Max(room.X, Math.Min(X, room.Right - Width)), Y = Math.Max(room.Y, Math.Min(Y, room.Bottom - Height)) };
+    }
+
     private static WindowPlace InMiddle(Rectangle room, float width, float shape)
     {
         width = Math.Min(width, room.Height * MostOfTheRoom * shape);

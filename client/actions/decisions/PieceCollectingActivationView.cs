@@ -145,7 +145,10 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
 
         var (least, most) = GetLimits(activation);
         int count = GetSelected(activation).Count;
-        FinishedButton?.Serve(activation, GetFinishText(activation), () => Intend(activation), isReady: count >= (least ?? 0) && count <= (most ?? count));
+        bool isReady = count >= (least ?? 0) && count <= (most ?? count);
+
+        // Whoever has chosen nothing yet would give all of it away.
+        FinishedButton?.Serve(activation, GetFinishText(activation), () => Intend(activation), isReady, isMain: count > 0);
     }
 
     private void Release(TActivation activation, PieceController piece, bool isLeaving)

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -6,8 +7,17 @@ namespace Quillmarsh.Emberveil.View;
 public class UnplayPowerCardActivationView : ActivationView<UnplayPowerCardActivation>
 {
     /// <summary>The card can be taken back by its enlarged view, too.</summary>
-    public void ActivateOnFullCardView(UnplayPowerCardActivation activation, PowerCardView cardView) =>
-        cardView.ActivateForUnplayPowerCard(activation, () => IntendActivation(activation));
+    public void ActivateOnFullCardView(UnplayPowerCardActivation activation, PowerCardView cardView)
+    {
+        float armed = Clock.Now;
+
+        // The first card of the hand stays under the pointer when it is played: the second half of a double click must not take it back.
+        cardView.ActivateForUnplayPowerCard(activation, () =>
+        {
+            if (Clock.Now - armed > GameConstants.MobileDoubleTapDelay)
+                IntendActivation(activation);
+        });
+    }
 
     protected override void Arm(UnplayPowerCardActivation activation)
     {

@@ -58,6 +58,39 @@ public class PieceOrder : Component, ILateStep
         return free;
     }
 
+    /// <summary>For the same land of another island view.</summary>
+    internal Seating GetSeating() => new(
+        _places.SelectMany(static entry => FindPieces(entry.Key).Select(piece => (piece.Identifier, Place: entry.Value)))
+            .ToDictionary(static entry => entry.Identifier!, static entry => entry.Place),
+        _wantedScale,
+        _badges);
+
+    /// <summary>The player has taken something back: whoever stood here before stays, as far as there is room.</summary>
+    internal void TakeOver(Seating old)
+    {
+        var spots = Land.PiecePlacements.FindAll(IsUsed);
+
+        foreach (var spot in spots)
+            if (FindPiece(spot) is { } piece && old.Places.TryGetValue(piece.Identifier!, out var place))
+                spot.Node.Position = new(place, spot.Node.Position.Z);
+
+        Arrange(newcomer: null);
+
+        if (!old.Places.Keys.ToHashSet().SetEquals(spots.SelectMany(FindPieces).Select(static piece => piece.Identifier!)))
+            return;
+
+        var places = spots.ToDictionary(static spot => spot, spot => old.Places[FindPiece(spot)!.Identifier!]);
+
+        // In a crowded land pieces share spots, and perhaps not with the same ones as before.
+        if (places.Values.Distinct().Count() < spots.Count)
+            return;
+
+        foreach (var (spot, place) in places)
+            _places[spot] = place;
+
+        (_wantedScale, _badges) = (old.Scale, old.Badges);
+    }
+
     public void LateStep()
     {
         if (HoldsPlaces)
@@ -252,7 +285,11 @@ public class PieceOrder : Component, ILateStep
         return new(ground, interval, Scenery);
     }
 
-    private static PieceController? FindPiece(Placement spot) => spot.Node.Children.Select(static child => child.Get<PieceView>()).FirstOrDefault(static view => view != null)?.Piece;
+    private static PieceController? FindPiece(Placement spot) => FindPieces(spot).FirstOrDefault();
+
+    /// <summary>Presence of one spirit shares a spot.</summary>
+    private static IEnumerable<PieceController> FindPieces(Placement spot) =>
+        spot.Node.Children.Select(static child => child.Get<PieceView>()?.Piece).OfType<PieceController>();
 
     private static void Lead(Node node, Vector2 place, float share)
     {
@@ -264,6 +301,9 @@ public class PieceOrder : Component, ILateStep
     }
 
     private static Vector2 Flat(Vector3 place) => new(place.X, place.Y);
+
+    /// <summary>How all pieces of a land stand, by their identifiers.</summary>
+    internal sealed record Seating(IReadOnlyDictionary<string, Vector2> Places, float Scale, (bool, bool, int) Badges);
 
     /// <summary>A spot that needs a place. A newcomer comes from nowhere.</summary>
     private sealed class Guest(Placement spot, PieceController? piece, Vector2? here)

@@ -14,6 +14,9 @@ internal sealed class RavageBadge : FloatingMark
     private readonly CanvasGroup _group;
     private float? _end;
 
+    /// <summary>Hidden as long as something else must be seen.</summary>
+    public Func<bool> IsInTheWay = static () => false;
+
     public RavageBadge(MarkLayer layer, MarkPlace upperEdge, int damage, int defence)
         : base(layer, "Ravage Badge", upperEdge)
     {
@@ -46,7 +49,7 @@ internal sealed class RavageBadge : FloatingMark
         float rest = _end is { } end ? end - Age : Fading;
         IsOver |= rest <= 0;
         Node.LocalScale = new(FirstScale + (1 - FirstScale) * (GameConstants.UseInstantAnimations ? 1 : Math.Min(1, Age / Arrival)));
-        _group.Alpha = Math.Clamp(rest / Fading, 0, 1);
+        _group.Alpha = IsInTheWay() ? 0 : Math.Clamp(rest / Fading, 0, 1);
     }
 
     /// <summary>It never hides under a panel.</summary>

@@ -24,6 +24,9 @@ internal static class PowerDeckButtons
         (view.Label.Alignment, view.Label.MinimumSize) = (new(0.5f), Palette.Caption);
         view.Button = root.MakeButton();
         view.Button.Bindings.Add((view, view.Clicked));
+
+        // It is what the hint sends the player here for; the others only show cards.
+        root.Highlight(UiPictures.CellHighlight, Palette.Veil).SetHighlighted(true);
         return view;
     });
 

@@ -57,7 +57,9 @@ internal static class MainMenuPopups
     {
         menu.IntroProceedPanel = popup.Window.Cover("Proceed");
         var column = menu.IntroProceedPanel.Box("Column", 44, 36, 692, 360);
-        column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (20, new(0.5f, 0.5f)));
+
+        // The title takes some of the room above a short text.
+        column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (20, new(0.5f, 0.35f)));
         var first = AddInstructions(column);
         var main = column.Button("Play Game", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
         menu.IntroProceedButton = main.Node;

@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh;
@@ -15,6 +16,9 @@ public abstract class ViewController : Component
     {
         MainCamera?.SetActive(false);
         EventSystem?.SetActive(false);
+
+        if (MainCanvas != null)
+            (MainCanvas.Layer, MainCanvas.Order) = (Layer.Front, GameConstants.ScreenDepth);
 
         if (MainCamera == null || MainCanvas == null)
             return;

@@ -84,6 +84,35 @@ public sealed class BannerTests : GameScreenTest
         Assert.True(announcing.IsDone);
     }
 
+    /// <summary>What a double click has opened is read all the same.</summary>
+    [Fact]
+    public void ADoubleClickSkipsNothing()
+    {
+        Play(2, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        var announcing = Announce(requiresClick: true);
+        Player.Wait(0.15f);
+        Player.Click(new(300, 700));
+        Player.Wait(1);
+        Assert.False(announcing.IsDone);
+        Player.Click(new(300, 700));
+        Player.Until(() => announcing.IsDone, seconds: 1);
+    }
+
+    /// <summary>Whoever wants the menu doesn't want to turn over a card.</summary>
+    [Fact]
+    public void TheMenuOpensOverABanner()
+    {
+        Play(2, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        var announcing = Announce(requiresClick: true);
+        Player.Wait(1);
+        Player.Click(Screen.HUDView!.MenuButton!);
+        Player.Wait(1);
+        Assert.True(Screen.MenuPanel!.Node.IsActive);
+        Assert.False(announcing.IsDone);
+    }
+
     /// <summary>A game that comes onto the screen meanwhile finds it clean.</summary>
     [Fact]
     public void WhatIsReadGoesWithItsGame()

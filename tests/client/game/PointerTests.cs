@@ -58,9 +58,30 @@ public sealed class PointerTests : GameScreenTest
         WaitForQuestion();
         Assert.True(card.OwnerLocationController!.IsPlayArea);
 
+        // Another click, not the second half of the first.
+        Player.Wait(0.5f);
         Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
         WaitForQuestion();
         Assert.True(card.OwnerLocationController!.IsHand);
+    }
+
+    /// <summary>The first card of the hand stays where it is when it is played.</summary>
+    [Fact]
+    public void ADoubleClickPlaysACard()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
+        Player.Wait(1);
+        var first = Screen.FindActivations<PlayPowerCardActivation>()
+            .Select(prompt => Screen.FindCardView(prompt.PowerCardToPlay, allowInspectorView: false)!)
+            .MinBy(static view => view.Node.Position.X)!;
+        var card = first.Card!;
+        var place = Player.FindPlace(first.ActivationButton!)!.Value;
+        Player.Click(place);
+        Player.Wait(0.13f);
+        Player.Click(place);
+        WaitForQuestion();
+        Assert.True(card.OwnerLocationController!.IsPlayArea);
     }
 
     [Fact]

@@ -22,4 +22,12 @@ public class WindowPlaceTests
     [InlineData("large", "120 82 1680 945 0 0")]
     public void TheWindowComesBackWhereItCanBeReached(string last, string expected) =>
         Assert.Equal(expected, $"{WindowPlace.Choose(WindowPlace.Parse(last), [Main, Second])}");
+
+    /// <summary>The player has chosen a larger size.</summary>
+    [Theory]
+    [InlineData("96 84 1280 720 0 0", "96 84 1280 720 0 0")]
+    [InlineData("96 84 1920 1080 0 0", "0 30 1920 1080 0 0")]
+    [InlineData("2300 600 1000 700 0 0", "2200 324 1000 700 0 0")]
+    public void AGrownWindowMovesBackOntoItsDisplay(string grown, string expected) =>
+        Assert.Equal(expected, $"{WindowPlace.Parse(grown)!.MoveInside([Main, Second])}");
 }
