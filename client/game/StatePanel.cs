@@ -129,7 +129,9 @@ public partial class StatePanel : Component
     {
         int edge = IsInverted ? 0 : 1;
         var rect = RectTransform;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0, edge), new(1, edge), new(0.5f, Math.Abs(edge - Overhang)));
+        rect.AnchorMin = new(0, edge);
+        rect.AnchorMax = new(1, edge);
+        rect.Pivot = new(0.5f, Math.Abs(edge - Overhang));
     }
 
     private void PaintFrom(int place)

@@ -28,10 +28,20 @@ internal static class WindowTemplates
     {
         parent.Add<MenuKey>(key => key.GameViewController = screen);
         var (root, window) = AddWindow(parent, "Menu", MenuWidth, 0);
-        window.Add<ColumnLayout>(column => (column.FitsChildren, column.Padding, column.Spacing) = (true, new(MenuEdge, 40, MenuEdge, 34), 14));
+        window.Add<ColumnLayout>(column =>
+        {
+            column.FitsChildren = true;
+            column.Padding = new(MenuEdge, 40, MenuEdge, 34);
+            column.Spacing = 14;
+        });
         var view = root.Add<MenuPanel>(menu => menu.GameViewController = screen);
         view.CanvasGroup = root.Add<CanvasGroup>();
-        root.Add<Canvas>(static canvas => (canvas.OverridesOrder, canvas.Layer, canvas.Order) = (true, Layer.Front, GameConstants.MenuDepth));
+        root.Add<Canvas>(static canvas =>
+        {
+            canvas.OverridesOrder = true;
+            canvas.Layer = Layer.Front;
+            canvas.Order = GameConstants.MenuDepth;
+        });
         root.Add<HitTester>();
         AddEntry(window, "Continue", isMain: true).Bindings.Add((screen, screen.HideMenu));
         view.OptionsButton = AddEntry(window, "Options");
@@ -61,12 +71,20 @@ internal static class WindowTemplates
         cards.Rect.Place(0, 0, width, height);
         cards.Add<GridLayout>(grid =>
         {
-            (grid.Cell, grid.Spacing, grid.Columns, grid.FitsChildren) = (new(100), CardSpacing, CardsInLine, true);
+            grid.Cell = new(100);
+            grid.Spacing = CardSpacing;
+            grid.Columns = CardsInLine;
+            grid.FitsChildren = true;
             grid.Padding = new(32, 24, 0, names);
         });
         view.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, AddScrollBar(window, height)));
         return view.Add<LocationView>(location =>
-            (location.CardParent, location.ShowAllCards, location.CardScale, location.CardViewType) = (cards, true, CardScale, CardViewFactory.CardViewType.SmallCardFront));
+        {
+            location.CardParent = cards;
+            location.ShowAllCards = true;
+            location.CardScale = CardScale;
+            location.CardViewType = CardViewFactory.CardViewType.SmallCardFront;
+        });
     }
 
     private static Rect AddScrollBar(Node window, float height)

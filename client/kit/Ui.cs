@@ -34,7 +34,13 @@ public static class Ui
         this Node parent, string name, float left, float top, float width, float height, float size, Weight weight = Weight.Regular, Color? color = null)
     {
         var node = parent.Box(name, left, top, width, height);
-        return node.Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer) = (size, weight, color ?? Palette.Bone, false));
+        return node.Add<Label>(l =>
+        {
+            l.Size = size;
+            l.Weight = weight;
+            l.Color = color ?? Palette.Bone;
+            l.CatchesPointer = false;
+        });
     }
 
     /// <summary>One line, in the middle of its rectangle unless told otherwise.</summary>
@@ -42,7 +48,9 @@ public static class Ui
         this Node parent, string text, float left, float top, float width, float height, float size, Weight weight, Color color, float align = 0.5f)
     {
         var label = parent.Label(text, left, top, width, height, size, weight, color);
-        (label.Text, label.Wraps, label.Alignment) = (text, false, new(align, 0.5f));
+        label.Text = text;
+        label.Wraps = false;
+        label.Alignment = new(align, 0.5f);
         return label;
     }
 
@@ -102,7 +110,12 @@ public static class Ui
         var node = parent.Cover("Tutorial Light", -UiPictures.HighlightRoom);
         node.ToFirst();
         node.Add<LayoutItem>(i => i.Ignore = true);
-        return node.Add<Glow>(g => (g.Sprite, g.Color, g.Enabled) = (Assets.Sprite(picture), Palette.Ember, false));
+        return node.Add<Glow>(g =>
+        {
+            g.Sprite = Assets.Sprite(picture);
+            g.Color = Palette.Ember;
+            g.Enabled = false;
+        });
     }
 
     /// <summary>A button of the usual look.</summary>
@@ -175,7 +188,9 @@ public static class Ui
     /// <summary>Takes over anchors, pivot, place and size.</summary>
     public static void Copy(this Rect rect, Rect other)
     {
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (other.AnchorMin, other.AnchorMax, other.Pivot);
+        rect.AnchorMin = other.AnchorMin;
+        rect.AnchorMax = other.AnchorMax;
+        rect.Pivot = other.Pivot;
         (rect.AnchoredPosition, rect.SizeDelta) = (other.AnchoredPosition, other.SizeDelta);
     }
 
@@ -192,7 +207,7 @@ public static class Ui
     {
         var rect = node.Rect!;
         int side = below ? 0 : 1;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f, side), new(0.5f, side), new(0.5f, 1 - side));
+        rect.Pin(new(0.5f, side), new(0.5f, 1 - side));
         rect.AnchoredPosition = new(0, below ? -gap : gap);
     }
 
@@ -201,7 +216,7 @@ public static class Ui
     {
         var rect = node.Rect!;
         int side = left ? 0 : 1;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(side, 0.5f), new(side, 0.5f), new(1 - side, 0.5f));
+        rect.Pin(new(side, 0.5f), new(1 - side, 0.5f));
         rect.AnchoredPosition = new(left ? -gap : gap, 0);
     }
 
@@ -209,7 +224,8 @@ public static class Ui
     public static Node Centered(this Node node, Vector2 anchor, Vector2 offset = default)
     {
         var rect = node.Rect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (anchor, anchor, new(0.5f), offset);
+        rect.Pin(anchor, new(0.5f));
+        rect.AnchoredPosition = offset;
         return node;
     }
 }

@@ -22,7 +22,17 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
     /// <summary>Every prompt for which a click on the place is an answer.</summary>
     protected HashSet<Activation> ClickActivations { get; } = [];
 
-    public bool CanBeClicked => ClickActivations.Any(activation => activation.CanBeUsedByView);
+    public bool CanBeClicked
+    {
+        get
+        {
+            foreach (var activation in ClickActivations)
+                if (activation.CanBeUsedByView)
+                    return true;
+
+            return false;
+        }
+    }
 
     /// <summary>Whether a click that only opened the confirm buttons does its usual work, too.</summary>
     protected virtual bool HandlesClickBesideButtons => false;

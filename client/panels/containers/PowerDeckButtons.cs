@@ -20,7 +20,13 @@ internal static class PowerDeckButtons
     {
         root.Rect!.SetSize(ConfirmWidth, ConfirmHeight);
         var view = root.Add<ActivationButton>();
-        view.Label = root.Cover("Text", Gap).Add<Label>(l => (l.Size, l.Weight, l.Color, l.CatchesPointer) = (Palette.SmallestRules, Weight.SemiBold, Palette.Bone, false));
+        view.Label = root.Cover("Text", Gap).Add<Label>(l =>
+        {
+            l.Size = Palette.SmallestRules;
+            l.Weight = Weight.SemiBold;
+            l.Color = Palette.Bone;
+            l.CatchesPointer = false;
+        });
         (view.Label.Alignment, view.Label.MinimumSize) = (new(0.5f), Palette.Caption);
         view.Button = root.MakeButton();
         view.Button.Bindings.Add((view, view.Clicked));
@@ -34,7 +40,12 @@ internal static class PowerDeckButtons
     {
         var panel = view.ButtonPanel = Node.Ui("Buttons", view.Node);
         panel.HangOn(below: false, Lift);
-        panel.Add<ColumnLayout>(column => (column.Spacing, column.ChildAlignment, column.FitsChildren) = (Gap, new(0.5f, 0), true));
+        panel.Add<ColumnLayout>(column =>
+        {
+            column.Spacing = Gap;
+            column.ChildAlignment = new(0.5f, 0);
+            column.FitsChildren = true;
+        });
         panel.Add<Canvas>(canvas => (canvas.OverridesOrder, canvas.Order) = (true, Sorting));
         panel.Add<HitTester>();
 
@@ -42,7 +53,12 @@ internal static class PowerDeckButtons
         var confirm = view.ConfirmActivationButtonParent = Node.Ui("Confirm", panel);
         confirm.HangOn(below: false, Gap);
         confirm.Add<LayoutItem>(item => item.Ignore = true);
-        confirm.Add<ColumnLayout>(column => (column.Spacing, column.ChildAlignment, column.FitsChildren) = (Gap, new(0.5f, 0), true));
+        confirm.Add<ColumnLayout>(column =>
+        {
+            column.Spacing = Gap;
+            column.ChildAlignment = new(0.5f, 0);
+            column.FitsChildren = true;
+        });
         view.ConfirmActivationButtonTemplate = Confirm;
 
         // The player may know which cards are in the deck, but not which comes next.
