@@ -21,6 +21,9 @@ public partial class HintPanel : Component, ILateStep
     /// <summary>Holds the lines and moves.</summary>
     public Node HintParent = null!;
     public Node Lines = null!;
+
+    /// <summary>Otherwise more lines make it grow upwards.</summary>
+    public bool GrowsDownwards;
     public Template<HintItem> HintItemPrefab = null!;
 
     /// <summary>The handle of the drawer and its arrow. An empty drawer has none.</summary>
@@ -182,11 +185,13 @@ public partial class HintPanel : Component, ILateStep
         LeaveRoomForButtons();
     }
 
-    /// <summary>They stand beside the lowest line.</summary>
+    /// <summary>They stand beside the line that is nearest to the strip.</summary>
     private void LeaveRoomForButtons()
     {
+        var shown = Lines.Children.Where(static line => line.IsActive).ToList();
+
         foreach (var (item, _) in _items.Values)
-            item.LeaveRoom(item.Node == Lines.Children[^1] ? _roomForButtons : 0);
+            item.LeaveRoom(item.Node == shown[GrowsDownwards ? 0 : ^1] ? _roomForButtons : 0);
     }
 
     /// <summary>What is dragged can be dropped on the lands below.</summary>

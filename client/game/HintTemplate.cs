@@ -61,6 +61,8 @@ public static class HintTemplate
     {
         foreach (var part in new[] { panel.Node, panel.HintParent.Parent!, panel.HintParent, panel.Lines })
             part.Rect!.Mirror();
+
+        panel.GrowsDownwards = true;
     }
 
     /// <summary>It slides out from behind the handle, and grows upwards.</summary>

@@ -35,7 +35,7 @@ public static partial class SpiritPanelTemplate
         AddSheetGround(growth.Node, view);
         growth.Groups.Node.Rect!.Fill(inset);
 
-        if (growth.Groups is RowLayout)
+        if (growth.Groups is not ColumnLayout)
             AddHeading(growth, inset);
 
         view.PresencePanel = PresenceTemplates.Create(room, 4, 4, size.X, size.Y);

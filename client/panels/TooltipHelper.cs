@@ -12,6 +12,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
     public int LayoutFrameDelay = 1;
 
     private Vector3? _originalLocalPosition;
+    private (Vector2 Anchor, Vector2 Pivot) _originalHold;
     private float _suppressTimeout;
 
     /// <summary>Of the pointer in the last frame; none right after the view has appeared.</summary>
@@ -70,7 +71,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
 
         Log.Debug("ShowTooltip " + Node.Name);
         Tooltip.SetActive(true);
-        _originalLocalPosition ??= Tooltip.LocalPosition;
+        RememberPlace();
         SetAlpha(0);
         OnShow?.Invoke();
         Start(MoveOnScreen());
@@ -82,9 +83,12 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
         Tooltip.SetActive(false);
         CancelScheduled(nameof(ShowTooltip));
 
-        if (_originalLocalPosition is { } position)
-            Tooltip.LocalPosition = position;
+        if (_originalLocalPosition is not { } position)
+            return;
 
+        // It may have been hung on another side of its owner.
+        Tooltip.Rect?.Pin(_originalHold.Anchor, _originalHold.Pivot);
+        Tooltip.LocalPosition = position;
         _originalLocalPosition = null;
     }
 
@@ -92,6 +96,17 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
     {
         (_pointer, _waitsForMove) = (null, false);
         HideTooltip();
+    }
+
+    private void RememberPlace()
+    {
+        if (_originalLocalPosition != null)
+            return;
+
+        _originalLocalPosition = Tooltip.LocalPosition;
+
+        if (Tooltip.Rect is { } rect)
+            _originalHold = (rect.AnchorMin, rect.Pivot);
     }
 
     private void Prepare()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
@@ -33,6 +34,30 @@ public sealed class HintPanelTests : GameScreenTest
         // The first one held the common line.
         Panel.RemoveHint(prompts[0]);
         Assert.Equal([(line.Text, 1)], Lines);
+    }
+
+    /// <summary>They stand at the height of one of the lines, whichever way the drawer grows.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ButtonsCoverNoText(bool hasSpiritsBelow)
+    {
+        TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, hasSpiritsBelow);
+        Play(1, ["A", "B"], [River, Earth]);
+        Panel.AddOrUpdateHint(Prompt<SelectGrowthGroupActivation>(), "Something else");
+        var button = Panel.Buttons.Children[0];
+        button.SetActive(true);
+        Frame();
+        Frame();
+        Span<Vector2> own = stackalloc Vector2[4], text = stackalloc Vector2[4];
+        button.Rect!.GetScreenCorners(own, Camera.Interface);
+        Assert.Equal(2, Lines.Count);
+
+        foreach (var item in FindAll<HintItem>(Panel.Node))
+        {
+            item.HintLabel.Node.Rect!.GetScreenCorners(text, Camera.Interface);
+            Assert.True(text[2].X <= own[0].X || text[2].Y <= own[0].Y || text[0].Y >= own[2].Y, item.HintLabel.Text);
+        }
     }
 
     [Fact]

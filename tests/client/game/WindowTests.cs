@@ -187,7 +187,10 @@ public sealed class WindowTests : GameScreenTest
         Frame();
         Span<Vector2> card = stackalloc Vector2[4], tooltip = stackalloc Vector2[4];
 
-        foreach (var view in FindAll<CardView>(Screen.InspectorPanel!.Node).Take(24))
+        var views = FindAll<CardView>(Screen.InspectorPanel!.Node).Take(24).ToList();
+
+        // Also when it opens again.
+        foreach (var view in views.Concat(views))
         {
             Player.MoveTo(view);
             Wait(1);
