@@ -171,8 +171,11 @@ public static class Ui
     /// <summary>Takes over anchors, pivot, place and size.</summary>
     public static void Copy(this Rect rect, Rect other)
     {
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (other.AnchorMin, other.AnchorMax, other.Pivot);
-        (rect.AnchoredPosition, rect.SizeDelta) = (other.AnchoredPosition, other.SizeDelta);
+        rect.AnchorMin = other.AnchorMin;
+        rect.AnchorMax = other.AnchorMax;
+        rect.Pivot = other.Pivot;
+        rect.AnchoredPosition = other.AnchoredPosition;
+        rect.SizeDelta = other.SizeDelta;
     }
 
     /// <summary>As far from the lower edge of its parent as it was from the upper one. It grows away from that edge as before.</summary>
@@ -188,7 +191,7 @@ public static class Ui
     {
         var rect = node.Rect!;
         int side = below ? 0 : 1;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f, side), new(0.5f, side), new(0.5f, 1 - side));
+        rect.Pin(new(0.5f, side), new(0.5f, 1 - side));
         rect.AnchoredPosition = new(0, below ? -gap : gap);
     }
 
@@ -197,15 +200,14 @@ public static class Ui
     {
         var rect = node.Rect!;
         int side = left ? 0 : 1;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(side, 0.5f), new(side, 0.5f), new(1 - side, 0.5f));
+        rect.Pin(new(side, 0.5f), new(1 - side, 0.5f));
         rect.AnchoredPosition = new(left ? -gap : gap, 0);
     }
 
     /// <summary>Centred on a point of the parent, whatever its size.</summary>
     public static Node Centered(this Node node, Vector2 anchor, Vector2 offset = default)
     {
-        var rect = node.Rect!;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot, rect.AnchoredPosition) = (anchor, anchor, new(0.5f), offset);
+        node.Rect!.Pin(anchor, new(0.5f)).AnchoredPosition = offset;
         return node;
     }
 }
