@@ -40,6 +40,14 @@ public abstract partial class ActivationView
             GameViewController.HintPanel?.AddOrUpdateHint(activation, DescribeSource(activation) + text);
     }
 
+    protected void UpdateSkipButton(Activation activation)
+    {
+        if (ShouldShowSkipButton(activation))
+            SkipButton?.Serve(activation, GetSkipButtonText(activation), () => IntendActivation(activation));
+        else
+            SkipButton?.Release(activation);
+    }
+
     protected CardView? FindSourceCardView(Activation activation) =>
         activation.SourceCardController is { } card ? GameViewController.FindCardView(card, allowInspectorView: true) : null;
 
@@ -87,13 +95,5 @@ public abstract partial class ActivationView
         UpdateHint(activation);
         UpdateDimmingPanel(activation);
         UpdateSkipButton(activation);
-    }
-
-    protected void UpdateSkipButton(Activation activation)
-    {
-        if (ShouldShowSkipButton(activation))
-            SkipButton?.Serve(activation, GetSkipButtonText(activation), () => IntendActivation(activation));
-        else
-            SkipButton?.Release(activation);
     }
 }

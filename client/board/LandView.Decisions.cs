@@ -106,11 +106,8 @@ public abstract partial class LandView
     /// <summary>One click, one answer: a piece that is to be pushed here, too, waits for the next.</summary>
     public override void HandleClick()
     {
-        if (_picked is var (_, presence))
-        {
-            DropPresence(presence);
+        if (_picked is var (_, presence) && DropPresence(presence))
             return;
-        }
 
         if (_pushPiecesActivation is { CanBeUsedByView: true })
             _pushPiecesCompletionHandler?.Invoke();

@@ -191,7 +191,8 @@ public static class Ui
         rect.AnchorMin = other.AnchorMin;
         rect.AnchorMax = other.AnchorMax;
         rect.Pivot = other.Pivot;
-        (rect.AnchoredPosition, rect.SizeDelta) = (other.AnchoredPosition, other.SizeDelta);
+        rect.AnchoredPosition = other.AnchoredPosition;
+        rect.SizeDelta = other.SizeDelta;
     }
 
     /// <summary>As far from the lower edge of its parent as it was from the upper one. It grows away from that edge as before.</summary>
@@ -223,9 +224,7 @@ public static class Ui
     /// <summary>Centred on a point of the parent, whatever its size.</summary>
     public static Node Centered(this Node node, Vector2 anchor, Vector2 offset = default)
     {
-        var rect = node.Rect!;
-        rect.Pin(anchor, new(0.5f));
-        rect.AnchoredPosition = offset;
+        node.Rect!.Pin(anchor, new(0.5f)).AnchoredPosition = offset;
         return node;
     }
 }

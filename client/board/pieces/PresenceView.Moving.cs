@@ -5,7 +5,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 // The player drags a presence onto a land to answer a prompt, or clicks the one and then the other.
-public partial class PresenceView : IPointerClick
+public partial class PresenceView : IPointerClick, ILeftButtonOnly
 {
     /// <summary>Where a solid presence was taken, as long as the hand hasn't moved on.</summary>
     private Vector2? _clickedAt;
@@ -95,7 +95,7 @@ public partial class PresenceView : IPointerClick
     /// <summary>Of a flat presence.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (e.Button == 0 && !IsClickable)
+        if (!IsClickable)
             Pick();
     }
 

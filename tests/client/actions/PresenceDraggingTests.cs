@@ -76,6 +76,20 @@ public sealed class PresenceDraggingTests : DecisionTest
         }
     }
 
+    /// <summary>Lit presence takes only the left button.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void ARightClickOnPresenceEnlargesItsBoard(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        Ask<MovePresenceActivation>(Rules.ActivateMovePresence(null, Rules.SpiritControllers[0], range: 1));
+        Player.Click(Screen.FindSpiritView(Rules.SpiritControllers[0]).PresencePanel!.RepositionButton!);
+        var presence = Rules.SpiritControllers[0].PresenceOnIsland.First();
+        Player.Click(Screen.IslandView!.FindPieceView(presence)!, button: 1);
+        Assert.Same(presence.OwnerLandController!.OwnerBoard, Screen.FullCardPanel!.FullIslandBoardView?.IslandBoard);
+    }
+
     /// <summary>It is taken from the panel that shows the spirit now. Let go over a panel, it returns to its track.</summary>
     [Theory]
     [InlineData(BoardStyle.Textured3D)]
