@@ -19,6 +19,16 @@ public static class Pointer
 
     public static bool IsOverInterface => Router.Over != null;
 
+    /// <summary>The uppermost interface node under the pointer, as if the group let it pass.</summary>
+    public static Node? FindBehind(CanvasGroup group)
+    {
+        bool blocks = group.BlocksPointer;
+        group.BlocksPointer = false;
+        var behind = Router.FindOver();
+        group.BlocksPointer = blocks;
+        return behind;
+    }
+
     public static bool Visible { get => Router.Visible; set => Router.Visible = value; }
 
     /// <summary>Always empty on the desktop.</summary>

@@ -45,6 +45,9 @@ internal sealed partial class PointerRouter(Stage stage)
     /// <summary>The uppermost interface node under the pointer.</summary>
     public Node? Over { get; private set; }
 
+    /// <summary>As the scene is now: it may have changed since the pointer was moved.</summary>
+    public Node? FindOver() => _hitTest.Find(stage.ToCanvas(Position));
+
     public bool IsDown(int button) => _buttons[button].IsDown;
     public bool WentDown(int button) => _buttons[button].WentDown;
     public bool WentUp(int button) => _buttons[button].WentUp;
@@ -131,7 +134,7 @@ internal sealed partial class PointerRouter(Stage stage)
     {
         var delta = position - Position;
         Position = position;
-        Over = _hitTest.Find(stage.ToCanvas(position));
+        Over = FindOver();
 
         foreach (var button in _buttons)
         {
