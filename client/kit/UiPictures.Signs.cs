@@ -75,9 +75,13 @@ public static partial class UiPictures
         {
             Shader = SKShader.CreateRadialGradient(new(44, 44), 44, [SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(0)], [0, 0.82f, 1], SKShaderTileMode.Clamp),
         };
-        using var rim = new SKPaint { Style = SKPaintStyle.Stroke, StrokeWidth = 3.5f, Color = SKColors.White, IsAntialias = true };
+
+        // Between dark edges it is seen on pale sand, too.
+        using var edge = Stroke(Ink.WithAlpha(190), 8);
+        using var rim = Stroke(SKColors.White, 4.5f);
         canvas.DrawCircle(44, 44, 44, light);
-        canvas.DrawCircle(44, 44, 36, rim);
+        canvas.DrawCircle(44, 44, 37, edge);
+        canvas.DrawCircle(44, 44, 37, rim);
     }
 
     private static void PaintPointer(SKCanvas canvas)
