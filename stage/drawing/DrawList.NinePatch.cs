@@ -41,7 +41,10 @@ public sealed partial class DrawList
             }
         }
 
-        if (!isUpright || y[1] < y[2] || v[1] >= v[2])
+        // Two layers of a translucent colour would be seen as a line.
+        bool isOpaque = packed >> 24 == byte.MaxValue;
+
+        if (!isOpaque || !isUpright || y[1] < y[2] || v[1] >= v[2])
             return;
 
         // Without the room for glow and shadow: two layers of it would be seen.

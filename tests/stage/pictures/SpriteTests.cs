@@ -158,6 +158,17 @@ public sealed class SpriteTests : StageTest
             new[] { -1, 0, 9, 10, 189, 190 }.Select(x => picture.GetPixel(left + x, top + 100)));
     }
 
+    /// <summary>Lower than its rims together, it is put together from two halves.</summary>
+    [Fact]
+    public void ALowTranslucentNinePatchHasNoLine()
+    {
+        Assets.AddPicture("shapes/Plain", new(60, 60), static canvas => canvas.Clear(SKColors.White), border: 28);
+        Show("shapes/Plain", 40).Color = Color.White.WithAlpha(0.5f);
+
+        using var picture = SkiaPainter.Paint(Stage.Draw(), Color.Black);
+        Assert.Single(Enumerable.Range(521, 38).Select(y => picture.GetPixel(960, y)).Distinct());
+    }
+
     [Fact]
     public void AMissingPictureShowsItsNameAndIsReportedOnce()
     {
