@@ -170,8 +170,10 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     /// <summary>The map may be seen under the panels, but it finds its place between them.</summary>
     private void FitWindow()
     {
+        // A flat island has straight edges: without some water they would touch the panels.
+        const float water = 14;
         var window = ScrollRectTransform.Rect!;
-        window.SizeDelta = new(-2 * MapRoom.Rim, -Room.Above - Room.Below);
+        window.SizeDelta = new(-2 * MapRoom.Rim, -Room.Above - Room.Below - 2 * water);
         window.AnchoredPosition = new(0, (Room.Below - Room.Above) / 2);
     }
 
