@@ -44,7 +44,7 @@ internal static class FlatPieces
         var view = Build<PresenceView>(node, "icons/Presence", PresenceHeight);
         view.SpriteAtlas = Assets.Atlas("emblems");
         view.ColorLibrary = SpiritLooks.Colors;
-        view.SacredSiteImage = AddMark(node, "icons/SacredSite", new(Size * 0.36f, -Size * 0.4f));
+        view.SacredSiteImage = AddMark(node, "icons/SacredSite", new(-Size * 0.25f, -Size * 0.4f));
         view.DestroyedImage = AddMark(node, "icons/Without", default);
         return view;
     }
