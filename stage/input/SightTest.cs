@@ -5,7 +5,7 @@ namespace Quillmarsh.Stage;
 /// <summary>Finds the place where a player would click something: well inside the part of it that is really seen.</summary>
 internal sealed class SightTest(Stage stage)
 {
-    private const int Samples = 21;
+    private const int FewSamples = 9, ManySamples = 21;
 
     private readonly HitTest _hitTest = new(stage);
 
@@ -83,24 +83,31 @@ internal sealed class SightTest(Stage stage)
         return node != null;
     }
 
-    /// <summary>Of a grid of points, the one that is farthest from all points where something else is seen.</summary>
+    /// <summary>Few points are enough for most things. Where it gets tight, many are looked at.</summary>
     private Vector2? FindInside(Node node, Box box, ref string hiddenBy)
+    {
+        var (place, room) = FindInside(node, box, FewSamples, ref hiddenBy);
+        return room > Math.Max(box.Width, box.Height) / FewSamples * 1.01f ? place : FindInside(node, box, ManySamples, ref hiddenBy).Place;
+    }
+
+    /// <summary>Of a grid of points, the one that is farthest from all points where something else is seen, and how far that is.</summary>
+    private (Vector2? Place, float Room) FindInside(Node node, Box box, int samples, ref string hiddenBy)
     {
         var seen = new List<Vector2>();
         var hidden = new List<Vector2>();
 
         // The outermost points lie outside and count as hidden.
-        for (int row = 0; row <= Samples; row++)
+        for (int row = 0; row <= samples; row++)
         {
-            for (int column = 0; column <= Samples; column++)
+            for (int column = 0; column <= samples; column++)
             {
-                var point = new Vector2(box.X, box.Y) + new Vector2(column, row) / Samples * box.Size;
-                bool isRim = row is 0 or Samples || column is 0 or Samples;
+                var point = new Vector2(box.X, box.Y) + new Vector2(column, row) / samples * box.Size;
+                bool isRim = row == 0 || row == samples || column == 0 || column == samples;
                 (!isRim && IsSeen(node, point, ref hiddenBy) ? seen : hidden).Add(point);
             }
         }
 
-        return seen.Count == 0 ? null : seen.MaxBy(point => hidden.Min(other => Vector2.DistanceSquared(point, other)));
+        return seen.Count == 0 ? default : seen.Select(point => (point, hidden.Min(other => Vector2.Distance(point, other)))).MaxBy(static found => found.Item2);
     }
 
     private Box? BoxOfFlat(Node node, Box local)

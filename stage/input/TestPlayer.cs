@@ -6,6 +6,7 @@ namespace Quillmarsh.Stage;
 public sealed class TestPlayer(Stage stage)
 {
     private const float FrameSeconds = 1 / 60f;
+    private const float RestingFrameSeconds = 0.1f;
     private const int DragMoves = 12;
     private const int Attempts = 3;
 
@@ -143,6 +144,13 @@ public sealed class TestPlayer(Stage stage)
     {
         for (int frames = (int)MathF.Ceiling(seconds / FrameSeconds - 0.001f); frames > 0; frames--)
             Frame();
+    }
+
+    /// <summary>Lets everything come to its end. Nobody looks at the way there, so it goes in a few long frames, as on a very slow computer.</summary>
+    public void Rest(float seconds)
+    {
+        for (; seconds > 0; seconds -= RestingFrameSeconds)
+            stage.Advance(Math.Min(seconds, RestingFrameSeconds));
     }
 
     /// <summary>Fails with the names of what still runs.</summary>

@@ -11,8 +11,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 /// <summary>Powers that are used by hand.</summary>
 public sealed class AimingTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     /// <summary>A click on a land out of reach changes nothing.</summary>
     [Theory]
     [InlineData(BoardStyle.Textured3D, true)]

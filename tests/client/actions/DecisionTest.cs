@@ -9,8 +9,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 /// <summary>Questions that the rules put in the middle of a game, on its real screen.</summary>
 public abstract class DecisionTest : GameScreenTest
 {
-    protected const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     /// <summary>All lines that tell the player what to do.</summary>
     protected string Hints => string.Join('\n', FindAll<HintItem>(Screen.Node).Select(static item => item.HintLabel.Text));
 

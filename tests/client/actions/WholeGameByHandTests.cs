@@ -41,7 +41,7 @@ public sealed class WholeGameByHandTests : DecisionTest
             if (question is not DealDamageActivation)
                 Screen.IslandView!.Start(Screen.IslandView.ResetCamera(force: false));
 
-            Wait(2);
+            Player.Rest(2);
             Answer(question);
             Player.Until(() => question.IsProceeding || question.NumberOfTimesUsed > uses, seconds: 20);
             Player.Until(() => Screen.IsWaitingForPlayer || Rules.IsGameOver, seconds: 60);

@@ -10,8 +10,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>What is read while the game stands still.</summary>
 public sealed class BannerTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight";
-
     /// <summary>The lands are those of the cards in the slot of the step.</summary>
     [Theory]
     [InlineData(StateType.Ravage, "Sands Wetland Sands", 0, "The Invaders ravage in the Sands and Wetlands...", false)]

@@ -11,6 +11,8 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>The real game screen with a real game, without a window.</summary>
 public abstract class GameScreenTest : ViewTest
 {
+    protected const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
+
     protected GameViewController Screen { get; private set; } = null!;
     protected ScreenReader Reader { get; private set; } = null!;
     protected GameController Rules => Screen.GameController!;
@@ -84,15 +86,15 @@ public abstract class GameScreenTest : ViewTest
     protected static string Describe(Node node) => ScreenTruth.Describe(node);
 
     /// <summary>The same position on a screen that has just been built: whatever differs, the real one has missed.</summary>
-    protected string DescribeAnew() => ScreenTruth.DescribeAnew(Screen, Player.Wait);
+    protected string DescribeAnew() => ScreenTruth.DescribeAnew(Screen, Player.Rest);
 
     /// <summary>Panels and island say the same as on a screen that has never seen anything else. It must be at rest.</summary>
     protected void AssertTellsTheTruth()
     {
         // What lies under the pointer shows more, and an answered hint stands a moment longer.
         Player.MoveTo(new System.Numerics.Vector2(-9999));
-        Wait(2.5f);
-        var (expected, shown) = ScreenTruth.Compare(Screen, Player.Wait);
+        Player.Rest(2.5f);
+        var (expected, shown) = ScreenTruth.Compare(Screen, Player.Rest);
         Assert.Equal(expected, shown);
     }
 }

@@ -8,8 +8,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>The drawer that tells the player what to do.</summary>
 public sealed class HintPanelTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     private HintPanel Panel => Screen.HintPanel!;
 
     /// <summary>What each line says, and how many spirits it speaks to.</summary>

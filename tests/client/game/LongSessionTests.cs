@@ -62,7 +62,7 @@ public sealed class LongSessionTests : ViewTest
         var left = new List<(string, WeakReference)> { ($"rules {seed} before undo", new(screen.GameController)), ($"island {seed} before undo", new(screen.IslandView)) };
         Answer(screen);
 
-        // An undo is another game on the same screen.
+        // An undo is another game on the same screen. A player of its own clicks: the other one would remember what it has last seen.
         if (screen.HUDView!.UndoButton!.Interactable)
             new TestPlayer(Stage).Click(screen.HUDView.UndoButton);
 

@@ -7,8 +7,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>Questions that are answered by hand.</summary>
 public sealed class PointerTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     [Fact]
     public void ASpiritGrowsByAClickAndTakesItBack()
     {

@@ -7,8 +7,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>The player does something else while something is still under way.</summary>
 public sealed class RoughUseTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     [Fact]
     public void ANewQuestionDoesNotStopADrawerThatIsClosing()
     {

@@ -7,8 +7,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>Several spirits, of which one at a time has the large panel.</summary>
 public sealed class SpiritFocusTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     /// <summary>The strip of a small spirit tells what it is asked, and one click leads to the answer.</summary>
     [Fact]
     public void SpiritsGrowWhoeverHasTheLargePanel()

@@ -6,8 +6,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>What the panels of the spirits offer and tell while a game runs.</summary>
 public sealed class SpiritPanelTests : GameScreenTest
 {
-    private const string Earth = "VitalStrengthOfTheEarth";
-
     /// <summary>How much presence this spirit may have changes as it grows.</summary>
     [Fact]
     public void TheLimitOfPresenceFollowsTheGame()

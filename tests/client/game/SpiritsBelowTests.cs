@@ -7,8 +7,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>The player has the spirits at the bottom: the display strip lies at the top, and what opens from it opens downwards.</summary>
 public sealed class SpiritsBelowTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth";
-
     public SpiritsBelowTests() => TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, true);
 
     /// <summary>On top of the island lies nothing that isn't opened.</summary>

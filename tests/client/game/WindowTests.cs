@@ -9,8 +9,6 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>What opens over the game holds it back, and lets it go on when it closes.</summary>
 public sealed class WindowTests : GameScreenTest
 {
-    private const string River = "RiverSurgesInSunlight";
-
     private HUDView Strip => Screen.HUDView!;
 
     /// <summary>Every part of the strip leads somewhere.</summary>

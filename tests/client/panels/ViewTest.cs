@@ -14,6 +14,7 @@ public abstract class ViewTest : StageTest
     {
         Assets.Synchronous = true;
         GameAssets.Register();
+        SharedPictures.Register();
     }
 
     protected void Wait(float seconds)

@@ -214,8 +214,7 @@ public sealed class MonkeyGame : IDisposable
         if (expected != shown)
             AddFault($"Pieces differ.{FindDifference(expected, shown)}");
 
-        var (truth, said) = ScreenTruth.Compare(game, _player.Wait);
-
+        var (truth, said) = ScreenTruth.Compare(game, _player.Rest);
 
         if (truth != said)
             AddFault($"The screen lies.{FindDifference(truth, said)}");
