@@ -16,7 +16,7 @@ public static class GameStart
     public static void Begin()
     {
         GameAssets.Register();
-        AppScreens.Register();
+        AllScreens.Register();
         ToggleQualityButton.Restore();
         LogRecorder.Begin();
         Scenes.Load(AppScreens.SplashScreen);

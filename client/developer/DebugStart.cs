@@ -29,7 +29,7 @@ public static class DebugStart
     public static void Begin(DebugSettings settings)
     {
         GameAssets.Register();
-        AppScreens.Register();
+        AllScreens.Register();
         LogRecorder.Begin();
         var node = new Node(nameof(DebugHelper));
         node.Add<DebugHelper>(helper => helper.Settings = [settings]);

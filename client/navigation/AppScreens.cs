@@ -17,19 +17,6 @@ public static class AppScreens
     public const string Statistics = "Statistics";
     public const string EndGame = "EndGame";
 
-    /// <summary>Once for each stage, after the pictures.</summary>
-    public static void Register()
-    {
-        ScreenPictures.Register();
-        Scenes.Register(SplashScreen, SplashScreenTemplate.Build);
-        Scenes.Register(MainMenu, MainMenuTemplate.Build);
-        Scenes.Register(NewGame, NewGameTemplate.Build);
-        Scenes.Register(Loading, LoadingTemplate.Build);
-        Scenes.Register(Options, OptionsTemplate.Build);
-        Scenes.Register(EndGame, EndGameTemplate.Build);
-        GameScreenTemplate.Register();
-    }
-
     /// <summary>None while another screen is the active one.</summary>
     public static T? Find<T>(string name)
         where T : Component =>

@@ -26,7 +26,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
 
     public void OnPointerEnter(PointerEvent e)
     {
-        if (_suppressTimeout > 0 || e.Dragged != null || BaseView.DraggingView != null)
+        if (_suppressTimeout > 0 || e.Dragged != null || Dragged.View != null)
             return;
 
         _waitsForMove = _pointer == null || _pointer == Pointer.Position;

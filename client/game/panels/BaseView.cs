@@ -9,8 +9,6 @@ public partial class BaseView : Component, IStep
     /// <summary>Order in which a card is drawn that is dragged or flipped.</summary>
     public const int FrontSorting = 1;
 
-    private static BaseView? _draggingView;
-
     /// <summary>Set by the builder; the place in the list is the index of <see cref="SetHighlighted"/>.</summary>
     public HighlightGraphic?[] HighlightGraphics = [];
 
@@ -29,8 +27,8 @@ public partial class BaseView : Component, IStep
     /// <summary>The one view that the player drags. Whoever begins a drag puts itself here and takes itself away at the end.</summary>
     public static BaseView? DraggingView
     {
-        get => _draggingView is { Node.IsDestroyed: false } ? _draggingView : null;
-        set => _draggingView = value;
+        get => Dragged.View as BaseView;
+        set => Dragged.View = value;
     }
 
     /// <summary>Lifts the view above its neighbours; only there while it is in front.</summary>

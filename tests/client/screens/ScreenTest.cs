@@ -16,7 +16,7 @@ public abstract class ScreenTest : IDisposable
         Player = new(_stage);
         Log = new();
         GameAssets.Register();
-        AppScreens.Register();
+        AllScreens.Register();
         Scenes.Register(AppScreens.GameView, static _ => { });
         MainMenuViewController.StartupAnimationHasBeenShown = true;
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);

@@ -60,7 +60,7 @@ public sealed class MonkeyGame : IDisposable
         Assets.Synchronous = true;
         GameAssets.Register();
         DebugHelper.AllowsCheats = seed % 5 == 0;
-        AppScreens.Register();
+        AllScreens.Register();
         Scenes.Load(AppScreens.MainMenu);
         _player.Wait(0.1f);
     }

@@ -26,7 +26,7 @@ public sealed class LongSessionTests : ViewTest
         TypedPreferences.SetInt(GameConstants.BoardStyleKey, (int)style);
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
         MainMenuViewController.StartupAnimationHasBeenShown = true;
-        AppScreens.Register();
+        AllScreens.Register();
         Scenes.Load(AppScreens.MainMenu);
         Wait(0.1f);
         var left = new List<(string What, WeakReference Thing)>();

@@ -11,7 +11,7 @@ public abstract class ScreenScene : GameScene
 
     protected override void Build(Node canvas)
     {
-        AppScreens.Register();
+        AllScreens.Register();
         MainMenuViewController.StartupAnimationHasBeenShown = true;
         canvas.Add<Starter>(starter => starter.Begin = () => starter.Start(Open()));
     }

@@ -26,7 +26,5 @@ public static class ScreenPictures
     {
         foreach (var (address, scene) in All)
             Assets.AddPicture(address, Size, canvas => CardPictures.Paint(canvas, scene, Size), PictureKind.Picture);
-
-        Rays.Register();
     }
 }

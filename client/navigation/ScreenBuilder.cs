@@ -41,11 +41,12 @@ public static class ScreenBuilder
     }
 
     /// <summary>Leads to the screen before, as the back key does.</summary>
-    public static void AddBackButton(this Node frame, float left, float top, float width, float height, float size = Palette.ButtonText)
+    public static Button AddBackButton(this Node frame, float left, float top, float width, float height, float size = Palette.ButtonText)
     {
-        var node = frame.Button("Back", left, top, width, height, size: size).Node;
-        node.Add<BackButton>();
-        node.Add<PointerSFX>(s => s.PlayPointerDownEffect = PointerDownEffect.ClickBack);
+        var button = frame.Button("Back", left, top, width, height, size: size);
+        button.Node.Add<BackButton>();
+        button.Node.Add<PointerSFX>(s => s.PlayPointerDownEffect = PointerDownEffect.ClickBack);
+        return button;
     }
 
     /// <summary>With a sound, as every click has one.</summary>
