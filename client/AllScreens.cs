@@ -14,6 +14,7 @@ public static class AllScreens
         Scenes.Register(AppScreens.MainMenu, MainMenuTemplate.Build);
         Scenes.Register(AppScreens.NewGame, NewGameTemplate.Build);
         Scenes.Register(AppScreens.Loading, LoadingTemplate.Build);
+        Scenes.Register(AppScreens.Help, HelpTemplate.Build);
         Scenes.Register(AppScreens.Options, OptionsTemplate.Build);
         Scenes.Register(AppScreens.EndGame, EndGameTemplate.Build);
         GameScreenTemplate.Register();

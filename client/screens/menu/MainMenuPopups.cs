@@ -15,22 +15,12 @@ internal static class MainMenuPopups
     public static void Add(MainMenuViewController menu, Node canvas)
     {
         AddIntro(menu, canvas);
-        AddAbandon(menu, canvas);
+        menu.AbandonPopup = AbandonPopup.Create(canvas, menu.AbandonContinuePressed);
         var quit = Popup.Create(canvas, "Leave the island?", 560, 250);
         quit.AddText("A game in progress is saved.", 92, 40);
         quit.AddCloseButton("Stay", 1, 170);
         quit.AddButton("Quit", 0, 200, isMain: true).OnClick(menu, menu.QuitClicked, PointerDownEffect.ClickHeavy);
         menu.QuitConfirmPopup = quit.Root;
-    }
-
-    private static void AddAbandon(MainMenuViewController menu, Node canvas)
-    {
-        var popup = Popup.Create(canvas, "Abandon your game?", 680, 290);
-        menu.AbandonLabel = popup.AddText("", 92, 90);
-        popup.AddCloseButton("Keep It", 0, 200, isMain: true);
-        var abandon = popup.AddButton("Abandon", 1, 180).OnClick(menu, menu.AbandonContinuePressed, PointerDownEffect.ClickHeavy);
-        abandon.GetLabel().Color = Color.Mix(Palette.Danger, Color.White, 0.4f);
-        menu.AbandonContinuePanel = popup.Root;
     }
 
     private static void AddIntro(MainMenuViewController menu, Node canvas)

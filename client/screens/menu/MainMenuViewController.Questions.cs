@@ -1,4 +1,3 @@
-using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -6,11 +5,7 @@ namespace Quillmarsh.Emberveil.View;
 // What is asked before a game begins: once how experienced the player is, and always whether a game in progress may go.
 public sealed partial class MainMenuViewController
 {
-    private const string AbandonQuestion = "Are you sure you want to abandon your game in progress?";
-    private const string AbandonWarning = " It will count as a loss in your statistics.";
-
-    public Node AbandonContinuePanel = null!;
-    public Label AbandonLabel = null!;
+    public AbandonPopup AbandonPopup = null!;
     public Node IntroPanel = null!;
     public Node IntroLevelPanel = null!;
     public Node IntroProceedPanel = null!;
@@ -46,14 +41,10 @@ public sealed partial class MainMenuViewController
 
     public void AbandonContinuePressed()
     {
-        if (GameSerializer.LoadContinueGame(null) is { } game)
-            DIZivuvaDedere.RecordAbandonedGame(game);
-
-        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        AbandonPopup.Abandon();
         ContinueButton.Node.SetActive(false);
         ChooseMainButton();
         _ships.ForEach(static ship => ship.Refresh());
-        AbandonContinuePanel.SetActive(false);
     }
 
     /// <summary>To hide the panel alone would begin the game.</summary>
@@ -86,20 +77,7 @@ public sealed partial class MainMenuViewController
         }
 
         IntroPanel.SetActive(false);
-
-        if (GameSerializer.IsContinueValid())
-        {
-            AbandonLabel.Text = AbandonQuestion + FindWarning();
-            AbandonContinuePanel.SetActive(true);
-
-            while (AbandonContinuePanel.IsActive)
-                yield return null;
-
-            if (GameSerializer.HasContinue())
-                yield break;
-        }
-
-        action();
+        yield return Start(AbandonPopup.AskBefore(action));
     }
 
     private static void ShowInstructions(Label label, string text)
@@ -107,7 +85,4 @@ public sealed partial class MainMenuViewController
         label.Text = TextHelper.ReplaceTemplates(text);
         label.Node.SetActive(text.Length > 0);
     }
-
-    /// <summary>Games with reduced difficulty don't count, and nothing does where nobody can see it.</summary>
-    private static string FindWarning() => Scenes.IsRegistered(AppScreens.Statistics) && GameSerializer.LoadContinueGame(null) is { PracticeModeTypes.Count: 0 } ? AbandonWarning : "";
 }

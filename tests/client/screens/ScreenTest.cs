@@ -60,7 +60,7 @@ public abstract class ScreenTest : IDisposable
     {
         var labels = new List<Label>();
 
-        foreach (var scene in (Scene?[])[Scenes.Active, Scenes.Find(AppScreens.Options)])
+        foreach (var scene in (Scene?[])[Scenes.Active, Scenes.Find(AppScreens.Options), Scenes.Find(AppScreens.Help)])
             foreach (var root in scene?.Roots ?? [])
                 root.GetInChildren(labels);
 

@@ -8,14 +8,19 @@ public sealed class BoardLookPreview : Component
     public string Board = "";
     public bool IsThematic;
     public Image Picture = null!;
-    public Label Caption = null!;
+
+    /// <summary>Names the look.</summary>
+    public Label? Caption;
 
     private Handle _painting = Handle.Done;
 
     public void Refresh()
     {
         bool isOldChart = GameConstants.IsThematicStyleFromPreferences(IsThematic);
-        Caption.Text = isOldChart ? "Old chart" : "Bright shore";
+
+        if (Caption != null)
+            Caption.Text = isOldChart ? "Old chart" : "Bright shore";
+
         _painting.Stop();
         _painting = Start(Paint(isOldChart, GameConstants.GetBoardStyle()));
     }

@@ -1,0 +1,69 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the manual: sections at the left, the open page on paper beside them, and below it the way to the next.</summary>
+public static class HelpTemplate
+{
+    private const float Left = 48, Top = NavigationBarTemplate.Height + 16, IndexWidth = 310, IndexStep = 92;
+    private const float PaperLeft = Left + IndexWidth + 28, PaperWidth = 1920 - PaperLeft - 48, PaperHeight = 806, Edge = 43;
+
+    private static Template<HelpIndexButton> IndexButton { get; } = new("Section", BuildIndexButton);
+
+    public static void Build(Scene scene)
+    {
+        HelpPages.Register();
+        var help = scene.AddScreen<HelpViewController>(ScreenPictures.Night);
+        help.HelpDataFile = HelpPages.Contents;
+        help.Node.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
+        var frame = help.Node.AddFrame();
+        frame.AddNavigationBar(help, "How to Play", "Play Tutorial").RightButtonClicked += help.PlayTutorialClicked;
+        help.IndexButtonPrefab = IndexButton;
+        help.LandscapeIndexPanel = frame.Box("Sections", Left, Top, IndexWidth, PaperHeight);
+        help.LandscapeIndexPanel.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (14, new(0.5f, 1)));
+        AddPaper(frame, help);
+        AddLeafing(frame, help);
+        help.AbandonPopup = AbandonPopup.Create(help.Node);
+    }
+
+    private static void AddPaper(Node frame, HelpViewController help)
+    {
+        var paper = frame.Image("Paper", UiPictures.PaperForm, PaperLeft, Top, PaperWidth, PaperHeight);
+        paper.CatchesPointer = true;
+        var window = paper.Node.Box("Window", Edge, 28, HelpPages.Width, PaperHeight - 56);
+        window.Add<Mask>();
+        help.PageParent = window;
+        var track = paper.Node.Image("Track", "frames/scroll-track", PaperWidth - 26, 36, 10, PaperHeight - 72);
+        var knob = track.Node.Image("Knob", "frames/scroll-thumb", 0, 0, 10, 100);
+        knob.CatchesPointer = true;
+        help.ScrollView = paper.Node.Add<ScrollView>(s =>
+        {
+            (s.Window, s.Edges) = (window.Rect!, ScrollView.Edge.Clamped);
+            s.VerticalKnob = knob.Node.Rect;
+        });
+    }
+
+    private static void AddLeafing(Node frame, HelpViewController help)
+    {
+        const float top = Top + PaperHeight + 16, width = 200, height = 56;
+        float middle = PaperLeft + PaperWidth / 2;
+        help.PreviousButton = frame.Button("Previous", middle - 90 - width, top, width, height).OnClick(help, help.ShowPreviousPage).Node;
+        help.PageNumberLabel = frame.Line("", middle - 80, top, 160, height, 22, Weight.SemiBold, Palette.Bone);
+        help.NextButton = frame.Button("Next", middle + 90, top, width, height, isMain: true).OnClick(help, help.ShowNextPage).Node;
+    }
+
+    private static HelpIndexButton BuildIndexButton(Node root)
+    {
+        root.Rect!.SizeDelta = new(IndexWidth, IndexStep - 14);
+        var button = root.MakeButton();
+        var view = root.Add<HelpIndexButton>();
+        button.OnClick(view, view.Clicked);
+        view.TitleLabel = root.Line("Title", 24, 8, IndexWidth - 48, 40, 22, Weight.SemiBold, Palette.Bone, align: 0);
+        var track = root.Image("Track", "frames/slider-track", 24, 54, IndexWidth - 48, 8);
+        var fill = track.Node.Image("Fill", "frames/slider-fill", 0, 0, 1, 8).Node.Rect!;
+        (fill.AnchorMin, fill.AnchorMax) = (new(0), new(1));
+        (fill.SizeDelta, fill.AnchoredPosition) = (new(0), new(0));
+        view.Slider = track.Node.Add<Slider>(s => (s.Fill, s.Interactable) = (fill, false));
+        return view;
+    }
+}
