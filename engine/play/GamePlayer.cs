@@ -70,7 +70,15 @@ public abstract class GamePlayer(GameController rules)
             case DealDamageActivation damage: DistributeDamage(damage); break;
             case ChooseElementsActivation elements: elements.GiveInfo(ChooseElements(elements)); break;
             case UsePowerActivation power: power.GiveInfo(Choose(power, FindTargets(power)), power.SpiritUsingPower?.Elements, true); break;
+            default: CheckNeedsNoAnswer(prompt); break;
         }
+    }
+
+    /// <summary>Whoever adds a question is told in its first game, or that would wait for ever.</summary>
+    private static void CheckNeedsNoAnswer(Activation prompt)
+    {
+        if (prompt.GetWarningOutput() is { } missing)
+            throw new NotSupportedException($"{nameof(GamePlayer)} doesn't know how to answer a {prompt.GetType().Name}: {missing}.");
     }
 
     private void Select<T>(SelectionActivation<T> prompt)

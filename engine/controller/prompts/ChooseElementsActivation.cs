@@ -32,6 +32,8 @@ public class ChooseElementsActivation(
         ElementsChosen = elements?.ToList();
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(TakeFirst<IEnumerable<ElementType>>(information));
+
     public override string? GetWarningOutput()
     {
         if (!HasViewGivenInfo)

@@ -59,6 +59,10 @@ public class ContinueActivation(
             DeactivateSelf();
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         Continue();

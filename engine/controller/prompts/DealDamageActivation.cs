@@ -121,6 +121,9 @@ public partial class DealDamageActivation : Activation
         _isAnswered = HasViewGivenInfo = true;
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information) =>
+        GiveInfo(TakeFirst<OrderedDictionary<DamageTargetController, int>>(information));
+
     protected override void ClearAnswer()
     {
         base.ClearAnswer();

@@ -69,6 +69,8 @@ public class GatherPiecesActivation : Activation
         SelectedPieces = pieces;
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(information?.OfType<PieceController>());
+
     public override string? GetWarningOutput()
     {
         if (SelectedPieces == null)

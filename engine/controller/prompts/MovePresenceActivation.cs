@@ -93,6 +93,15 @@ public class MovePresenceActivation : Activation
         _hasAnswer = true;
     }
 
+    /// <summary>Both or none.</summary>
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+        if (information is [PresenceController presence, LocationController destination])
+            GiveInfo(presence, destination);
+        else
+            GiveInfo(null, null);
+    }
+
     /// <summary>The position has changed.</summary>
     public void UpdateChoices()
     {

@@ -16,6 +16,10 @@ public class PlayPowerCardActivation(GameController gameController, BaseControll
         SpiritToPlayPowerCard.Energy >= Rules.GetEnergyCostOfPowerCard(SourceController, PowerCardToPlay)
         && (SpiritToPlayPowerCard.RemainingCardPlays > 0 || !PlayPowerCardAction.AreCardPlaysCounted(Rules));
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         DisableSelf();

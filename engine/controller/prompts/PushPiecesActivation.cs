@@ -63,6 +63,9 @@ public class PushPiecesActivation : Activation
         HasViewGivenInfo = true;
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information) =>
+        GiveInfo(TakeFirst<OrderedDictionary<PieceController, LocationController>>(information));
+
     public override string? GetWarningOutput()
     {
         if (PushDistribution == null)

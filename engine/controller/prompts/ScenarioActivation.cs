@@ -26,6 +26,10 @@ public class ScenarioActivation : Activation
 
     public override string ToString() => $"{GetType().Name}: Scenario={Scenario?.Identifier}]";
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         RecordUseActivationJournalEntry();

@@ -42,6 +42,8 @@ public class SelectPiecesActivation : Activation
         SelectedPieces = selectedPieces?.Distinct().ToList() ?? (IsOptional ? [] : null);
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(information?.OfType<PieceController>());
+
     public override string? GetWarningOutput()
     {
         if (SelectedPieces == null)

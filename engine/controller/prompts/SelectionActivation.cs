@@ -80,6 +80,8 @@ public abstract class SelectionActivation<T>(
             + $"out of the choices of [{JoinIdentifiers(Choices)}].");
     }
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(TakeFirst<T>(information));
+
     public void IncreaseNumberOfUses(int n) => NumberOfUses += n;
 
     public override bool ShouldAutoResolve() => !IsOptional && NumberOfChoices == 1;

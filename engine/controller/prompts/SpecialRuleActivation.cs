@@ -25,6 +25,10 @@ public class SpecialRuleActivation(GameController gameController, SpiritControll
 
     public override string ToString() => $"{GetType().Name}: SpiritWithRule={spiritWithRule?.Identifier}, SpecialRuleIdentifier={specialRuleIdentifier}]";
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         RecordUseActivationJournalEntry();

@@ -31,6 +31,10 @@ public class StartOfGameActivation : Activation
 
     public override string ActivationString => "StartOfGame-";
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         DeactivateSelf();

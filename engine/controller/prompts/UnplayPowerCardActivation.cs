@@ -19,6 +19,10 @@ public class UnplayPowerCardActivation(GameController gameController, BaseContro
         && IsSpiritPlayingCards
         && SpiritToUnplayPowerCard.Energy >= -PowerCardToUnplay.EnergyCost;
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         DisableSelf();

@@ -89,6 +89,12 @@ public partial class UsePowerActivation : Activation
         SourceLand = sourceLand;
     }
 
+    /// <summary>The target, the elements in use (none: all there are), and whether energy may be spent (unless told otherwise, it may).</summary>
+    public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(
+        TakeFirst<PowerTargetController>(information),
+        information?.ElementAtOrDefault(1) as Dictionary<ElementType, int>,
+        information?.ElementAtOrDefault(2) as bool? ?? true);
+
     public override string? GetWarningOutput()
     {
         if (SelectedPowerTarget == null)

@@ -18,6 +18,10 @@ internal sealed class TestPrompt(
 
     public override string? GetWarningOutput() => IsComplete ? null : "something is missing";
 
+    public override void TakeAnswer(IReadOnlyList<object?>? information)
+    {
+    }
+
     protected override Routine DoActivation()
     {
         if (isWithdrawnByUse)
