@@ -47,7 +47,7 @@ public partial class PowerController
     public virtual bool IsPowerUsingRequiredElements(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex)
     {
         if (elementalOptionIndex is not { } index)
-            return elementsInUse == null || (IsFastEnough(elementsInUse) && IsNearEnough(target, elementsInUse));
+            return elementsInUse == null || (IsFastEnough(elementsInUse) && IsWorthwhile(elementsInUse) && IsNearEnough(target, elementsInUse));
 
         if (index >= PowerElementOptions.Count)
         {
@@ -73,6 +73,17 @@ public partial class PowerController
 
     private bool IsFastEnough(Dictionary<ElementType, int> elementsInUse) =>
         FasterWith is not { } option || !IsCurrentState(StateType.FastPower) || IsOptionMet(option, elementsInUse) || Rules.GetPowerSpeed(this, this);
+
+    /// <summary>
+    /// An innate power that is fast only with some elements isn't wasted early: the use must not leave out those that give it an effect at all.
+    /// </summary>
+    private bool IsWorthwhile(Dictionary<ElementType, int> elementsInUse) =>
+        !IsInnate
+        || FasterWith is not { } option
+        || !IsCurrentState(StateType.FastPower)
+        || !IsOptionMet(option)
+        || !DoesSpiritHavePowerElements()
+        || PowerElementOptions.Index().Any(effect => !effect.Item.RequiresAnotherElementOption && IsOptionMet(effect.Index, elementsInUse));
 
     /// <summary>Other rules may offer targets beyond any range; those are their business.</summary>
     private bool IsNearEnough(PowerTargetController? target, Dictionary<ElementType, int> elementsInUse)

@@ -15,12 +15,18 @@ public class DestroyBoardAction : GameAction
 
     public override Routine DoActionRoutine()
     {
-        var pieces = BoardBeingDestroyed.LandControllers.SelectMany(land => land.PieceControllersInPlay).ToList();
-        yield return Do(Rules.DestroyPieces(this, pieces));
+        yield return Do(Rules.DestroyPieces(this, FindPieces()));
+
+        // Who can't be destroyed has no land left to stand on.
+        if (FindPieces() is { Count: > 0 } spared)
+            yield return Do(Rules.RemoveIslandPieces(this, spared));
+
         Rules.IslandController.RemoveBoardFromGame(BoardBeingDestroyed);
     }
 
     public override string ToFriendlyString(bool pastTense) => $"Board {BoardBeingDestroyed.Title} {(pastTense ? "was" : "is being")} destroyed.";
 
     public override string ToString() => $"[{GetType().Name}: BoardBeingDestroyed={BoardBeingDestroyed.Identifier}]";
+
+    private List<PieceController> FindPieces() => [.. BoardBeingDestroyed.LandControllers.SelectMany(land => land.PieceControllersInPlay)];
 }

@@ -35,10 +35,11 @@ public partial class GameController
     }
 
     /// <summary>The card earned first is resolved first.</summary>
-    public Routine ResolveAllFearCards(BaseController? source)
+    /// <param name="isNewStack">The cards were earned since the last stack of this state was resolved.</param>
+    public Routine ResolveAllFearCards(BaseController? source, bool isNewStack = false)
     {
         // A loaded game has already turned the stack over.
-        if (Journal.FindJournalEntriesThisState<Model.FlipCardStackJournalEntry>().Count == 0)
+        if (isNewStack || Journal.FindJournalEntriesThisState<Model.FlipCardStackJournalEntry>().Count == 0)
             yield return Run(DoAction(FlipStack(source, FearEarned)));
 
         CardController? resolved = null;

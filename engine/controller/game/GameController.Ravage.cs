@@ -38,6 +38,11 @@ public partial class GameController
             _ => false,
         });
 
+    /// <summary>The invaders of the land will do something else when they would ravage.</summary>
+    public bool IsRavageReplaced(LandController land) => StatusEffectControllers.Any(effect =>
+        effect is CancelActionStatusEffectController { CancelActionType: CancelActionType.Ravage, ReplacementAction: not null } cancel
+        && cancel.DoesLandMatchCriteria(land));
+
     /// <summary>Each Zezir strikes with the damage that it really has, unlike in a ravage.</summary>
     public Routine ZezirDealDamageInLand(BaseController source, LandController land, OrderedDictionary<DamageTargetController, int> damageDistribution)
     {

@@ -41,9 +41,10 @@ public class RavageStateController(GameController gameController, State state) :
                 yield return Do(Rules.RavageLand(this, land));
     }
 
+    /// <summary>Where something else happens instead, the ravage must begin to be replaced.</summary>
     private Routine LetPlayerRavage(List<LandController> lands)
     {
-        lands.RemoveAll(land => !Rules.CanLandBeRavaged(land));
+        lands.RemoveAll(land => !Rules.CanLandBeRavaged(land) && !Rules.IsRavageReplaced(land));
 
         return Rules.SelectLocationsAndDoAction(
             this,

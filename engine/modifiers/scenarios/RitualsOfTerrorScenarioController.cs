@@ -45,6 +45,7 @@ public sealed class RitualsOfTerrorScenarioController(GameController gameControl
     public override Routine PerformScenarioUniqueAction(LocationController? location)
     {
         var land = RitualLandController;
+        bool isNewRitual = land == null;
 
         if (land == null)
         {
@@ -64,7 +65,7 @@ public sealed class RitualsOfTerrorScenarioController(GameController gameControl
         }
 
         RitualLandController = land;
-        yield return Run(Rules.ResolveAllFearCards(this));
+        yield return Run(Rules.ResolveAllFearCards(this, isNewStack: isNewRitual));
 
         if (!Rules.IsGameOver)
             yield return Run(Rules.ActivatePushPiecesToDifferentLands(this, land, IslandPieceType.Zezir, distributeEvenly: true));

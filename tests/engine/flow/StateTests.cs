@@ -77,6 +77,19 @@ public sealed class StateTests
         Assert.Equal(SelectLocationReason.RavageLand, Assert.IsType<SelectLocationActivation>(_table.Asked[0]).SelectLocationReason);
     }
 
+    /// <summary>Traders have come to land 2: it has its turn among the others, and a town is built there. The blight of land 3 spreads to land 4.</summary>
+    [Fact]
+    public void ThePlayerAlsoOrdersWhatReplacesARavage()
+    {
+        PutIntoRavageSlot(LandType.Coastal);
+        _table.Put("A1:E, A2:E, A3:C B").Use("CallToTrade", _table["A2"]);
+
+        _table.Answer("A3, A4, A2").RunState(StateType.Ravage);
+
+        Assert.Equal("A3 A2 A1", Names(Rules.Journal.FindJournalEntries<RavageLandJournalEntry>().Select(entry => entry.LandRavaged)));
+        Assert.Equal("T E", _table["A2"].Look());
+    }
+
     [Theory]
     [InlineData(null, true, true, StateType.SpiritPhase)]
     [InlineData(PracticeModeType.SkipInitialInvaderActions, false, true, StateType.SpiritPhase)]

@@ -44,6 +44,23 @@ public sealed class RitualsOfTerrorTests
         Assert.Equal("A2:Z, A3:Z P Q, A4:2P Q, A5:Z, A7:Z, A8:Z, B3:Z", _table.Look());
     }
 
+    /// <summary>Also when a ritual has been performed before in the same phase.</summary>
+    [Fact]
+    public void EachRitualBeginsWithTheFearEarnedFirst()
+    {
+        Prepare("A4:2P 2Q 6Z, A6:2P 2Q 6Z", 3, 3);
+        _table.RunState(StateType.SlowPower);
+        PerformRitual();
+
+        _table.Run(Rules.GenerateFear(null, 8));
+        var first = Rules.FearEarned.FearCardControllers.Single().FearCard;
+        _table.Run(Rules.GenerateFear(null, 8));
+        PerformRitual();
+
+        var resolved = Rules.Journal.FindJournalEntries<ResolveFearCardJournalEntry>();
+        Assert.Equal((2, first), (resolved.Count, resolved[0].FearCardResolved));
+    }
+
     /// <summary>What has been paid and destroyed isn't asked for again.</summary>
     [Fact]
     public void ARitualThatWasCutOffGoesOnWithTheFear()
@@ -59,6 +76,8 @@ public sealed class RitualsOfTerrorTests
         _table.Put("A4:6Z").Do(Rules.DoScenarioUniqueAction(null, null));
         Assert.Equal((0, 2), (_table.Spirit.Energy, Rules.TerrorLevel));
     }
+
+    private void PerformRitual() => _table.Use(Rules.FindActivation<ScenarioActivation>()!);
 
     private void Prepare(string position, int energy, int energyOfOther)
     {

@@ -161,6 +161,17 @@ public sealed class StatusEffectTests
         Assert.Equal("2Z", _table["A4"].Look());
     }
 
+    [Fact]
+    public void NothingSavesZezirFromTheEndOfTheirBoard()
+    {
+        var table = new TestTable("A B").Put("A4:T 2Z, B4:Z");
+        table.Run(table.Rules.CreateCancelDestroyStatusEffect(table.FindPower("CallToTend"), [IslandPieceType.Zezir], targetLand: null));
+
+        table.Do(table.Rules.DestroyBoard(null, table["A4"].OwnerBoard));
+
+        Assert.Equal("B4:Z", table.Look());
+    }
+
     /// <summary>Once for each use of a power, whatever else it deals.</summary>
     [Fact]
     public void DamageIsIncreasedOnceAUse()

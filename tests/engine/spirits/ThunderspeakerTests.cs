@@ -66,6 +66,27 @@ public sealed class ThunderspeakerTests
         Assert.Equal(isFast, power.Speed);
     }
 
+    /// <summary>A fast use that leaves out what the power needs would do nothing, and the slow phase would come too late. There it is the player's business.</summary>
+    [Theory]
+    [InlineData("GatherTheWarriors", "4A 2S", StateType.FastPower, false)]
+    [InlineData("GatherTheWarriors", "4A 1N", StateType.FastPower, true)]
+    [InlineData("GatherTheWarriors", "4A 2S", StateType.SlowPower, true)]
+    [InlineData("LeadTheFuriousAssault", "4A 1S 1F", StateType.FastPower, false)]
+    [InlineData("LeadTheFuriousAssault", "4A 2S 1F", StateType.FastPower, true)]
+    [InlineData("LeadTheFuriousAssault", "4A 1S 1F", StateType.SlowPower, true)]
+    public void NoFastUseIsWasted(string name, string elements, StateType phase, bool isAllowed)
+    {
+        var power = _table.Put("A4:P 2Z 2T").FindPower(name);
+
+        foreach (var (element, count) in TestTable.ReadElements("4A 2S 1F 1N"))
+            _table.Spirit.Spirit.AdjustElement(element, count);
+
+        _table.RunState(phase);
+        var prompt = _table.Rules.FindActivations<UsePowerActivation>().Single(prompt => prompt.PowerToUse == power);
+
+        Assert.Equal(isAllowed, prompt.CanPowerTargetBeChosen(_table["A4"], TestTable.ReadElements(elements)));
+    }
+
     /// <summary>Lands that hold equally many are left to the player; a tie of two takes both.</summary>
     [Theory]
     [InlineData("A3:Z, A4:2Z, A6:Z, A8:2Z", "", "A4 A8")]
