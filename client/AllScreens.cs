@@ -16,6 +16,8 @@ public static class AllScreens
         Scenes.Register(AppScreens.Loading, LoadingTemplate.Build);
         Scenes.Register(AppScreens.Help, HelpTemplate.Build);
         Scenes.Register(AppScreens.Options, OptionsTemplate.Build);
+        Scenes.Register(AppScreens.CardBrowser, CardBrowserTemplate.Build);
+        Scenes.Register(AppScreens.Credits, CreditsTemplate.Build);
         Scenes.Register(AppScreens.EndGame, EndGameTemplate.Build);
         GameScreenTemplate.Register();
     }

@@ -10,22 +10,10 @@ internal static class FullSpiritTemplates
     private const float Width = 900, Height = 600;
     private const float TextSize = 18, TextLeading = 1.25f;
 
-    public static readonly Template<SpiritView> Front = new("SpiritPanelFront", root =>
-    {
-        var view = Begin(root, "frames/spirit-panel-front", new(16, 72), new(300, 226));
-        view.EmblemImage = root.Image("Emblem", (Sprite?)null, 16, 14, 44, 44);
-        view.TitleLabel = root.Line("", 70, 12, 560, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
-        view.TitleLabel.MinimumSize = 24;
-        (view.EnergyView, view.EnergyLabel) = AddNumber(root, 648, "Energy", "Energy", Palette.Gold);
-        (view.EnergyPerTurnView, view.EnergyPerTurnLabel) = AddNumber(root, 728, "Energy", "per turn", Palette.Gold);
-        (view.CardPlaysPerTurnView, view.CardPlaysPerTurnLabel) = AddNumber(root, 808, "CardPlayThisTurn", "plays", Palette.Bone);
-        AddTracks(root, view);
-        view.SpecialRulesLabel = AddRules(root);
-        AddGrowth(root, view);
-        AddInnatePowers(root, view);
-        AddHand(root, view);
-        return End(root, view);
-    });
+    public static readonly Template<SpiritView> Front = new("SpiritPanelFront", root => BuildFront(root, AddHand));
+
+    /// <summary>With whole cards beside it instead of below.</summary>
+    public static readonly Template<SpiritView> FrontInLibrary = new("SpiritPanelInLibrary", root => BuildFront(root, AddHandBeside));
 
     public static readonly Template<SpiritView> Back = new("SpiritPanelBack", root =>
     {
@@ -41,6 +29,23 @@ internal static class FullSpiritTemplates
         AddRatings(root, view);
         return End(root, view);
     });
+
+    private static SpiritView BuildFront(Node root, Action<Node, SpiritView> addHand)
+    {
+        var view = Begin(root, "frames/spirit-panel-front", new(16, 72), new(300, 226));
+        view.EmblemImage = root.Image("Emblem", (Sprite?)null, 16, 14, 44, 44);
+        view.TitleLabel = root.Line("", 70, 12, 560, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
+        view.TitleLabel.MinimumSize = 24;
+        (view.EnergyView, view.EnergyLabel) = AddNumber(root, 648, "Energy", "Energy", Palette.Gold);
+        (view.EnergyPerTurnView, view.EnergyPerTurnLabel) = AddNumber(root, 728, "Energy", "per turn", Palette.Gold);
+        (view.CardPlaysPerTurnView, view.CardPlaysPerTurnLabel) = AddNumber(root, 808, "CardPlayThisTurn", "plays", Palette.Bone);
+        AddTracks(root, view);
+        view.SpecialRulesLabel = AddRules(root);
+        AddGrowth(root, view);
+        AddInnatePowers(root, view);
+        addHand(root, view);
+        return End(root, view);
+    }
 
     private static SpiritView Begin(Node root, string frame, Vector2 artPlace, Vector2 artSize)
     {
@@ -129,6 +134,25 @@ internal static class FullSpiritTemplates
             v.CardViewType = CardViewFactory.CardViewType.FullCardFront;
         });
         view.HandView.LocationButton = hand.Add<Button>();
+    }
+
+    /// <summary>Two in a line, so that the first four stand beside the panel.</summary>
+    private static void AddHandBeside(Node root, SpiritView view)
+    {
+        const float scale = 0.5f, gap = 20;
+        var size = 2 * new Vector2(500, 700) + new Vector2(gap / scale);
+        var hand = root.Box("Hand", Width + 36, (Height - size.Y * scale) / 2, size.X * scale, size.Y * scale);
+        var cards = hand.Box("Cards", 0, 0, size.X, size.Y);
+        cards.Rect!.Pivot = new(0, 1);
+        cards.Rect.Place(0, 0, size.X, size.Y);
+        cards.LocalScale = new(scale);
+        cards.Add<GridLayout>(grid => (grid.Cell, grid.Columns, grid.Spacing) = (new(500, 700), 2, gap / scale));
+        view.HandView = hand.Add<HandView>(v =>
+        {
+            v.CardParent = cards;
+            v.ShowAllCards = true;
+            v.CardViewType = CardViewFactory.CardViewType.FullCardFront;
+        });
     }
 
     private static void AddRatings(Node root, SpiritView view)

@@ -25,6 +25,6 @@ public sealed class HelpIndexButton : Component
     public void UpdateProgress(int pageNumber)
     {
         Slider.Value = pageNumber;
-        TitleLabel.Color = pageNumber > 0 ? Palette.Gold : Palette.Bone;
+        SectionButton.Light(TitleLabel, isOpen: pageNumber > 0);
     }
 }

@@ -5,8 +5,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Builds the manual: sections at the left, the open page on paper beside them, and below it the way to the next.</summary>
 public static class HelpTemplate
 {
-    private const float Left = 48, Top = NavigationBarTemplate.Height + 16, IndexWidth = 310, IndexStep = 92;
-    private const float PaperLeft = Left + IndexWidth + 28, PaperWidth = 1920 - PaperLeft - 48, PaperHeight = 806, Edge = 43;
+    private const float Left = 48, Top = NavigationBarTemplate.Height + 16;
+    private const float PaperLeft = Left + SectionButton.Width + 28, PaperWidth = 1920 - PaperLeft - 48, PaperHeight = 806, Edge = 43;
 
     private static Template<HelpIndexButton> IndexButton { get; } = new("Section", BuildIndexButton);
 
@@ -19,8 +19,8 @@ public static class HelpTemplate
         var frame = help.Node.AddFrame();
         frame.AddNavigationBar(help, "How to Play", "Play Tutorial").RightButtonClicked += help.PlayTutorialClicked;
         help.IndexButtonPrefab = IndexButton;
-        help.LandscapeIndexPanel = frame.Box("Sections", Left, Top, IndexWidth, PaperHeight);
-        help.LandscapeIndexPanel.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (14, new(0.5f, 1)));
+        help.LandscapeIndexPanel = frame.Box("Sections", Left, Top, SectionButton.Width, PaperHeight);
+        help.LandscapeIndexPanel.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (SectionButton.Spacing, new(0.5f, 1)));
         AddPaper(frame, help);
         AddLeafing(frame, help);
         help.AbandonPopup = AbandonPopup.Create(help.Node);
@@ -54,16 +54,9 @@ public static class HelpTemplate
 
     private static HelpIndexButton BuildIndexButton(Node root)
     {
-        root.Rect!.SizeDelta = new(IndexWidth, IndexStep - 14);
-        var button = root.MakeButton();
-        var view = root.Add<HelpIndexButton>();
-        button.OnClick(view, view.Clicked);
-        view.TitleLabel = root.Line("Title", 24, 8, IndexWidth - 48, 40, 22, Weight.SemiBold, Palette.Bone, align: 0);
-        var track = root.Image("Track", "frames/slider-track", 24, 54, IndexWidth - 48, 8);
-        var fill = track.Node.Image("Fill", "frames/slider-fill", 0, 0, 1, 8).Node.Rect!;
-        (fill.AnchorMin, fill.AnchorMax) = (new(0), new(1));
-        (fill.SizeDelta, fill.AnchoredPosition) = (new(0), new(0));
-        view.Slider = track.Node.Add<Slider>(s => (s.Fill, s.Interactable) = (fill, false));
+        var parts = SectionButton.Build(root);
+        var view = root.Add<HelpIndexButton>(v => (v.TitleLabel, v.Slider) = (parts.Title, parts.Progress));
+        parts.Button.OnClick(view, view.Clicked);
         return view;
     }
 }
