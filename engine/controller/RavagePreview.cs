@@ -1,21 +1,28 @@
 namespace Quillmarsh.Emberveil.Engine.Controller;
 
-/// <summary>The places of the six numbers in the preview of a ravage: what is left in the land, and the fear that the Zezir make.</summary>
-public static class RavagePreview
+/// <summary>What a ravage would leave in a land, and the fear that the Zezir would make.</summary>
+public readonly record struct RavagePreview(int Explorers, int Towns, int Cities, int Zezir, int Blight, int Fear)
 {
-    public const int Explorers = 0;
-    public const int Towns = 1;
-    public const int Cities = 2;
-    public const int Zezir = 3;
-    public const int Blight = 4;
-    public const int Fear = 5;
+    public int Invaders => Explorers + Towns + Cities;
 
-    public static int IndexOf(IslandPieceType type) => type switch
+    public int CountOf(IslandPieceType type) => type switch
     {
         IslandPieceType.Explorer => Explorers,
         IslandPieceType.Town => Towns,
         IslandPieceType.City => Cities,
-        IslandPieceType.Zezir => Zezir,
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+        _ => Zezir,
     };
+
+    /// <summary>One invader of the kind falls.</summary>
+    public RavagePreview Without(IslandPieceType invader, int fear)
+    {
+        var rest = this with { Fear = Fear + fear };
+
+        return invader switch
+        {
+            IslandPieceType.Explorer => rest with { Explorers = Explorers - 1 },
+            IslandPieceType.Town => rest with { Towns = Towns - 1 },
+            _ => rest with { Cities = Cities - 1 },
+        };
+    }
 }

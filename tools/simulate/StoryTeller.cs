@@ -13,10 +13,8 @@ internal sealed partial class StoryTeller(GameController rules, TextWriter outpu
     public void Begin(int seed)
     {
         output.WriteLine($"Game {seed}: {rules.SpiritControllers.ToCommaList(useWordAnd: true, selectPredicate: spirit => spirit.Title)}");
-        rules.OnShouldNotifyWillPerformActionInvoker += IsFrame;
-        rules.OnWillPerformActionInvoker += TellBefore;
-        rules.OnShouldNotifyDidPerformActionInvoker += action => !IsFrame(action);
-        rules.OnDidPerformActionInvoker += TellAfter;
+        rules.AddWillPerformActionHandler(IsFrame, TellBefore);
+        rules.AddDidPerformActionHandler(action => !IsFrame(action), TellAfter);
     }
 
     private Routine TellBefore(GameAction action)

@@ -10,18 +10,16 @@ public partial class PieceView
     /// <summary>A solid piece waits above the trees of the border.</summary>
     private const float HalfwayHeight = 0.45f;
 
+    /// <summary>In this order prompts hear of a click; any other kind comes first.</summary>
+    private static readonly Type[] OrderOfAnswers =
+    [
+        typeof(GatherPiecesActivation), typeof(PushPiecesActivation), typeof(DealDamageActivation), typeof(SelectPieceActivation), typeof(SelectPiecesActivation),
+    ];
+
     private readonly HashSet<Activation> _clickActivations = [];
 
-    private GatherPiecesActivation? _gatherPiecesActivation;
-    private Action? _gatherPiecesCompletionHandler;
-    private PushPiecesActivation? _pushPiecesActivation;
-    private Action? _pushPiecesCompletionHandler;
-    private DealDamageActivation? _dealDamageActivation;
-    private Action? _dealDamageCompletionHandler;
-    private SelectPieceActivation? _selectPieceActivation;
-    private Action? _selectPieceCompletionHandler;
-    private SelectPiecesActivation? _selectPiecesActivation;
-    private Action? _selectPiecesCompletionHandler;
+    /// <summary>The latest prompt of each kind, and what a click tells it.</summary>
+    private readonly Dictionary<Type, (Activation Prompt, Action Answer)> _answers = [];
 
     /// <summary>Chosen, or about to be: it keeps this light until the question has ended, wherever the pointer is.</summary>
     private bool _isSelected;
@@ -43,74 +41,34 @@ public partial class PieceView
 
     private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
 
-    private bool IsLeavingItsPlace => _gatherPiecesActivation is { CanBeUsedByView: true } || _pushPiecesActivation is { CanBeUsedByView: true };
+    private bool IsLeavingItsPlace => _answers.Values.Any(static answer => answer.Prompt is GatherPiecesActivation or PushPiecesActivation && answer.Prompt.CanBeUsedByView);
 
-    public void ActivateForGatherPieces(GatherPiecesActivation activation, Action completionHandler)
-    {
-        (_gatherPiecesActivation, _gatherPiecesCompletionHandler) = (activation, completionHandler);
-        Arm(activation);
-    }
+    public void ActivateForGatherPieces(GatherPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
 
-    public void DeactivateForGatherPieces(GatherPiecesActivation activation)
-    {
-        (_gatherPiecesActivation, _gatherPiecesCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void DeactivateForGatherPieces(GatherPiecesActivation activation) => Disarm(activation);
 
-    public void ActivateForPushPieces(PushPiecesActivation activation, Action completionHandler)
-    {
-        (_pushPiecesActivation, _pushPiecesCompletionHandler) = (activation, completionHandler);
-        Arm(activation);
-    }
+    public void ActivateForPushPieces(PushPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
 
-    public void DeactivateForPushPieces(PushPiecesActivation activation)
-    {
-        (_pushPiecesActivation, _pushPiecesCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void DeactivateForPushPieces(PushPiecesActivation activation) => Disarm(activation);
 
-    public void ActivateForDealDamage(DealDamageActivation activation, Action completionHandler)
-    {
-        (_dealDamageActivation, _dealDamageCompletionHandler) = (activation, completionHandler);
-        Arm(activation);
-    }
+    public void ActivateForDealDamage(DealDamageActivation activation, Action completionHandler) => Arm(activation, completionHandler);
 
     public void DeactivateForDealDamage(DealDamageActivation activation)
     {
-        MakeDealDamageNonViable(activation);
+        Disarm(activation);
         RemoveDamageSelectionIndicators();
     }
 
     /// <summary>No more damage can go to this piece; what was assigned stays visible.</summary>
-    public void MakeDealDamageNonViable(DealDamageActivation activation)
-    {
-        (_dealDamageActivation, _dealDamageCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void MakeDealDamageNonViable(DealDamageActivation activation) => Disarm(activation);
 
-    public void ActivateForSelectPiece(SelectPieceActivation activation, Action completionHandler)
-    {
-        (_selectPieceActivation, _selectPieceCompletionHandler) = (activation, completionHandler);
-        Arm(activation);
-    }
+    public void ActivateForSelectPiece(SelectPieceActivation activation, Action completionHandler) => Arm(activation, completionHandler);
 
-    public void DeactivateForSelectPiece(SelectPieceActivation activation)
-    {
-        (_selectPieceActivation, _selectPieceCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void DeactivateForSelectPiece(SelectPieceActivation activation) => Disarm(activation);
 
-    public void ActivateForSelectPieces(SelectPiecesActivation activation, Action completionHandler)
-    {
-        (_selectPiecesActivation, _selectPiecesCompletionHandler) = (activation, completionHandler);
-        Arm(activation);
-    }
+    public void ActivateForSelectPieces(SelectPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
 
-    public void DeactivateForSelectPieces(SelectPiecesActivation activation)
-    {
-        (_selectPiecesActivation, _selectPiecesCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void DeactivateForSelectPieces(SelectPiecesActivation activation) => Disarm(activation);
 
     /// <summary>Makes the piece react to the pointer exactly as far as a prompt can use it. True when it does.</summary>
     public virtual bool UpdateInteractions()
@@ -136,11 +94,10 @@ public partial class PieceView
     public void Clicked()
     {
         EffectsHelper.PlayEffect(GameConstants.EffectPieceSelect);
-        Answer(_gatherPiecesActivation, _gatherPiecesCompletionHandler);
-        Answer(_pushPiecesActivation, _pushPiecesCompletionHandler);
-        Answer(_dealDamageActivation, _dealDamageCompletionHandler);
-        Answer(_selectPieceActivation, _selectPieceCompletionHandler);
-        Answer(_selectPiecesActivation, _selectPiecesCompletionHandler);
+
+        foreach (var (prompt, answer) in _answers.Values.OrderBy(static waiting => Array.IndexOf(OrderOfAnswers, waiting.Prompt.GetType())))
+            if (prompt.CanBeUsedByView)
+                answer();
     }
 
     /// <summary>Taken, but nobody knows yet where to: only its light changes.</summary>
@@ -189,14 +146,9 @@ public partial class PieceView
         AdjustCountLabel(1, isFromActivation: true);
     }
 
-    private static void Answer(Activation? activation, Action? handler)
+    private void Arm(Activation activation, Action answer)
     {
-        if (activation is { CanBeUsedByView: true })
-            handler?.Invoke();
-    }
-
-    private void Arm(Activation activation)
-    {
+        _answers[activation.GetType()] = (activation, answer);
         _clickActivations.Add(activation);
         Node.ToLast();
         UpdateInteractions();
@@ -204,6 +156,7 @@ public partial class PieceView
 
     private void Disarm(Activation activation)
     {
+        _answers.Remove(activation.GetType());
         _clickActivations.Remove(activation);
         _isSelected &= _clickActivations.Count > 0;
         UpdateInteractions();

@@ -63,10 +63,8 @@ public partial class GameViewController
         rules.OnExclusiveActivationInvoker += HandleExclusiveActivation;
         rules.OnDeactivationInvoker += HandleDeactivation;
         rules.OnActivationsEnabledChangedInvoker += HandleActivationsEnabledChanged;
-        rules.OnShouldNotifyWillPerformActionInvoker += ShouldHandleWillPerformAction;
-        rules.OnWillPerformActionInvoker += HandleWillPerformAction;
-        rules.OnShouldNotifyDidPerformActionInvoker += ShouldHandleDidPerformAction;
-        rules.OnDidPerformActionInvoker += HandleDidPerformAction;
+        rules.AddWillPerformActionHandler(ShouldHandleWillPerformAction, HandleWillPerformAction);
+        rules.AddDidPerformActionHandler(ShouldHandleDidPerformAction, HandleDidPerformAction);
 
         if (SavesGame)
             KeepSaved(rules);

@@ -49,10 +49,10 @@ public partial class GameController
     }
 
     /// <summary>The fear of the ravages may be the last that is needed.</summary>
-    public bool IsTerrorWinPossible(Dictionary<LandController, int[]> ravagePreviews) =>
+    public bool IsTerrorWinPossible(Dictionary<LandController, RavagePreview> ravagePreviews) =>
         !IsTerrorVictoryPrevented
         && TerrorLevel == TerrorVictoryLevel - 1
-        && ravagePreviews.Values.Sum(preview => preview[RavagePreview.Fear]) >= GetFearRequiredForNextTerrorLevel();
+        && ravagePreviews.Values.Sum(preview => preview.Fear) >= GetFearRequiredForNextTerrorLevel();
 
     private bool IsInvadersDestroyedWinPrevented => FindControllersInList(AskType.PreventInvadersDestroyedWinCondition).Count > 0;
     private bool IsTerrorVictoryPrevented => FindControllersInList(AskType.PreventTerrorVictoryWinCondition).Count > 0;

@@ -16,13 +16,11 @@ public partial class GameController
     public delegate void GameControllerSuggestSaveEvent();
     public delegate void GameControllerClearSaveEvent();
 
-    /// <summary>Each handler decides for the handler of the same position in <see cref="OnWillPerformActionInvoker"/>: add them in pairs.</summary>
-    public GameControllerShouldNotifyActionEvent? OnShouldNotifyWillPerformActionInvoker { get; set; }
-    public GameControllerActionEvent? OnWillPerformActionInvoker { get; set; }
-
-    /// <summary>Each handler decides for the handler of the same position in <see cref="OnDidPerformActionInvoker"/>: add them in pairs.</summary>
-    public GameControllerShouldNotifyActionEvent? OnShouldNotifyDidPerformActionInvoker { get; set; }
-    public GameControllerActionEvent? OnDidPerformActionInvoker { get; set; }
+    // Each handler has the one of the same position beside it that decides whether it is called.
+    public GameControllerShouldNotifyActionEvent? OnShouldNotifyWillPerformActionInvoker { get; private set; }
+    public GameControllerActionEvent? OnWillPerformActionInvoker { get; private set; }
+    public GameControllerShouldNotifyActionEvent? OnShouldNotifyDidPerformActionInvoker { get; private set; }
+    public GameControllerActionEvent? OnDidPerformActionInvoker { get; private set; }
 
     /// <summary>The game stands between two finished steps: a file written now can be continued.</summary>
     public GameControllerSuggestSaveEvent? OnSuggestSaveInvoker { get; set; }
@@ -38,6 +36,20 @@ public partial class GameController
 
     public GameControllerRoutineRunner? StartRoutine { get; set; }
     public GameControllerRoutineExhauster? ExhaustRoutine { get; set; }
+
+    /// <summary>The handler is told of the actions that it should hear of, before they are performed.</summary>
+    public void AddWillPerformActionHandler(GameControllerShouldNotifyActionEvent shouldNotify, GameControllerActionEvent handler)
+    {
+        OnShouldNotifyWillPerformActionInvoker += shouldNotify;
+        OnWillPerformActionInvoker += handler;
+    }
+
+    /// <summary>The handler is told of the actions that it should hear of, once they have been performed.</summary>
+    public void AddDidPerformActionHandler(GameControllerShouldNotifyActionEvent shouldNotify, GameControllerActionEvent handler)
+    {
+        OnShouldNotifyDidPerformActionInvoker += shouldNotify;
+        OnDidPerformActionInvoker += handler;
+    }
 
     /// <summary>Every routine within a routine is started here, and its handle waited for.</summary>
     public Handle Run(Routine routine)

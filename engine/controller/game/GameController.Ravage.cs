@@ -54,8 +54,8 @@ public partial class GameController
         yield return Run(DoAction(DealDamage(source, damageByZezir, damageDistribution)));
     }
 
-    /// <summary>The outcome of a ravage in the six numbers of <see cref="RavagePreview"/>, with 2 damage from and for each Zezir.</summary>
-    public int[] GetRavagePreviewForLand(LandController land, bool prioritizeLowestHealth, bool ignoreInvaderDamage)
+    /// <summary>The outcome of a ravage, with 2 damage from and for each Zezir.</summary>
+    public RavagePreview GetRavagePreviewForLand(LandController land, bool prioritizeLowestHealth, bool ignoreInvaderDamage)
     {
         int invaderDamage = ignoreInvaderDamage
             ? 0
@@ -67,20 +67,19 @@ public partial class GameController
             zezir = Math.Max(0, zezir - invaderDamage / RavageAction.DamageOfEachZezir);
 
         bool willBlight = invaderDamage >= land.MaxHealth && !IsBlightCancelled(land);
-        int[] preview = [land.NumberOfExplorers, land.NumberOfTowns, land.NumberOfCities, zezir, land.NumberOfBlight + (willBlight ? 1 : 0), 0];
-        StrikeInvaders(preview, land, zezir * RavageAction.DamageOfEachZezir, prioritizeLowestHealth);
-        return preview;
+        var preview = new RavagePreview(land.NumberOfExplorers, land.NumberOfTowns, land.NumberOfCities, zezir, land.NumberOfBlight + (willBlight ? 1 : 0), Fear: 0);
+        return StrikeInvaders(preview, land, zezir * RavageAction.DamageOfEachZezir, prioritizeLowestHealth);
     }
 
     public bool CanZezirDestroyAllInvaders(LandController land, List<IslandPieceType>? invaderTypes, bool ignoreInvaderDamage)
     {
-        int[] preview = GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage);
+        var preview = GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage);
         invaderTypes ??= [IslandPieceType.Explorer, IslandPieceType.Town, IslandPieceType.City];
-        return invaderTypes.Where(type => type != IslandPieceType.Zezir).All(type => preview[RavagePreview.IndexOf(type)] == 0);
+        return invaderTypes.Where(type => type != IslandPieceType.Zezir).All(type => preview.CountOf(type) == 0);
     }
 
     public int GetPossibleFearFromRavage(List<LandController> landsToRavage, bool ignoreInvaderDamage) =>
-        landsToRavage.Sum(land => GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage)[RavagePreview.Fear]);
+        landsToRavage.Sum(land => GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage).Fear);
 
     /// <summary>The order matters when blight spreads, and when one order would win and another lose the game.</summary>
     public bool CanRavagesBeAutoResolved(List<LandController> allLandsToRavage, bool ignoreInvaderDamage)
@@ -91,7 +90,7 @@ public partial class GameController
             return true;
 
         var previews = lands.ToDictionary(land => land, land => GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage));
-        var landsToBlight = lands.Where(land => previews[land][RavagePreview.Blight] > land.NumberOfBlight).ToList();
+        var landsToBlight = lands.Where(land => previews[land].Blight > land.NumberOfBlight).ToList();
 
         if (landsToBlight.Any(land => land.HasBlight))
             return false;
@@ -109,7 +108,7 @@ public partial class GameController
             .All(presence => presence.OwnerLandController is { } land && landsToBlight.Contains(land)))
         || AskControllersForFirstAnswer(AskType.AddExtraLoseCondition, controller => controller.AskIfCanLoseFromRavage(lands, ignoreInvaderDamage))?.Answer == true;
 
-    private bool CanWinFromRavages(List<LandController> lands, Dictionary<LandController, int[]> previews, bool ignoreInvaderDamage) =>
+    private bool CanWinFromRavages(List<LandController> lands, Dictionary<LandController, RavagePreview> previews, bool ignoreInvaderDamage) =>
         IsInvadersDestroyedWinPossible(lands)
         || IsTerrorWinPossible(previews)
         || AskControllersForFirstAnswer(AskType.AddExtraWinCondition, controller => controller.AskIfCanWinFromRavage(lands, ignoreInvaderDamage))?.Answer == true;
@@ -118,11 +117,11 @@ public partial class GameController
         effect is CancelActionStatusEffectController { CancelActionType: CancelActionType.AddBlight } cancel && cancel.TargetLandController == land);
 
     /// <summary>Who is too tough for the damage that is left is passed over: a weaker one may still fall.</summary>
-    private static void StrikeInvaders(int[] preview, LandController land, int damage, bool prioritizeLowestHealth)
+    private static RavagePreview StrikeInvaders(RavagePreview preview, LandController land, int damage, bool prioritizeLowestHealth)
     {
         var invaders = prioritizeLowestHealth
             ? land.Invaders.OrderBy(invader => invader.CurrentHealth)
-            : land.Invaders.OrderByDescending(invader => RavagePreview.IndexOf(invader.IslandPieceType));
+            : land.Invaders.OrderByDescending(invader => invader.IslandPieceType);
 
         foreach (var invader in invaders)
         {
@@ -130,8 +129,9 @@ public partial class GameController
                 continue;
 
             damage -= invader.CurrentHealth;
-            preview[RavagePreview.IndexOf(invader.IslandPieceType)]--;
-            preview[RavagePreview.Fear] += DestroyPiecesAction.GetFearFor(invader);
+            preview = preview.Without(invader.IslandPieceType, DestroyPiecesAction.GetFearFor(invader));
         }
+
+        return preview;
     }
 }

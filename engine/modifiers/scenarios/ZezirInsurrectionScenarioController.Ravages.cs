@@ -29,16 +29,16 @@ public sealed partial class ZezirInsurrectionScenarioController
 
         bool WillZezirHold(LandController land)
         {
-            int[] left = Preview(land, ignoreInvaderDamage);
-            return left[RavagePreview.Zezir] >= left[RavagePreview.Explorers] + left[RavagePreview.Towns] + left[RavagePreview.Cities];
+            var left = Preview(land, ignoreInvaderDamage);
+            return left.Zezir >= left.Invaders;
         }
     }
 
     private bool CanLoseFromRavageAtTerrorLevel(int terrorLevel, List<LandController> landsToRavage) =>
         terrorLevel == 4
         || (FindLandControllers(land => land.HasZezir).All(landsToRavage.Contains)
-            && landsToRavage.Sum(land => Preview(land, ignoreInvaderDamage: false)[RavagePreview.Zezir]) < FewestZezirPerSpirit * NumberOfSpirits);
+            && landsToRavage.Sum(land => Preview(land, ignoreInvaderDamage: false).Zezir) < FewestZezirPerSpirit * NumberOfSpirits);
 
-    private int[] Preview(LandController land, bool ignoreInvaderDamage) =>
+    private RavagePreview Preview(LandController land, bool ignoreInvaderDamage) =>
         Rules.GetRavagePreviewForLand(land, prioritizeLowestHealth: true, ignoreInvaderDamage);
 }

@@ -20,7 +20,6 @@ public sealed class CardControllerTests
                 .Select(card => new BlightCard(new BlightCardDefinition(card))),
         ];
 
-        Assert.Equal(28 + 9, cards.Length);
         Assert.All(cards, card => Assert.StartsWith(card.Identifier!, CardControllerFactory.CreateCardController(null, card)!.GetType().Name, StringComparison.Ordinal));
         Assert.Empty(log.Warnings.Concat(log.Errors));
     }

@@ -6,9 +6,9 @@ namespace Quillmarsh.Emberveil.Tests.Engine;
 // Cards of all kinds, adversaries among them.
 internal sealed partial class ContentChecker
 {
-    // Two achievements count these up, so the base game may have neither more nor fewer.
-    private const int NumberOfBasePowers = 102;
-    private const int NumberOfBaseElementOptions = 64;
+    // Two achievements count up to these, so the base game must have as many.
+    private const int LeastBasePowers = 102;
+    private const int LeastBaseElementOptions = 64;
 
     private void CheckPowerCards()
     {
@@ -51,10 +51,10 @@ internal sealed partial class ContentChecker
             .Concat(_rows["PowerCardList"].Where(card => Text(card, "expansion") == "")).ToList();
         int options = powers.Sum(power => Rows(power, "elementOptions").Count());
 
-        if (powers.Count != NumberOfBasePowers || options != NumberOfBaseElementOptions)
+        if (powers.Count < LeastBasePowers || options < LeastBaseElementOptions)
         {
             _problems.Add($"SpiritList.txt, PowerCardList.txt: {powers.Count} powers with {options} element options in the base game, "
-                + $"the achievements need {NumberOfBasePowers} and {NumberOfBaseElementOptions}");
+                + $"the achievements need {LeastBasePowers} and {LeastBaseElementOptions}");
         }
     }
 

@@ -38,7 +38,6 @@ public sealed class ContentTest
     [InlineData("SpiritList", "[\"Sun\"", "[\"sun\"", "presenceTrackNodes[3].elementTypes[0]: 'sun' is no ElementType for this place")]
     [InlineData("SpiritList", "{Explorer}/{Town}", "{Explorer}/{Towns}", "elementOptions[0].body: unknown token '{Towns}'")]
     [InlineData("SpiritList", "Add 1 {Presence}", "Add 2 {Presence}", "RiverSurgesInSunlight: 12 presence on the track and 2 on the island don't add up to 13")]
-    [InlineData("SpiritList", "\"elementOptions\": [", "\"elementOptions\": [{\"body\": \"1 {Fear}.\"}, ", "102 powers with 65 element options in the base game")]
     [InlineData("SpiritList", "\"WashAway\"", "\"WashAways\"", "PowerCardList.txt, WashAways: the row is missing")]
     [InlineData("SpiritList", "[\"CallToTend\"", "[\"CallToTends\"", "progression card CallToTends is no major or minor card of the base game")]
     [InlineData("PowerCardList", "\"rangeDistance\": 2,", "", "PowerCardList.txt, AcceleratedRot: a power on lands needs rangeDistance")]

@@ -17,8 +17,8 @@ public sealed class PipelineTests
         _rules.DebugDoNotAllowGameOver = false;
         _rules.OnSuggestSaveInvoker = () => _calls.Add("save");
         _rules.OnClearSaveInvoker = () => _calls.Add("clear");
-        Announce("will", (should, act) => (_rules.OnShouldNotifyWillPerformActionInvoker, _rules.OnWillPerformActionInvoker) = (should, act));
-        Announce("did", (should, act) => (_rules.OnShouldNotifyDidPerformActionInvoker, _rules.OnDidPerformActionInvoker) = (should, act));
+        _rules.AddWillPerformActionHandler(_ => true, action => Announce("will", action));
+        _rules.AddDidPerformActionHandler(_ => true, action => Announce("did", action));
     }
 
     [Theory]
@@ -141,8 +141,7 @@ public sealed class PipelineTests
         Assert.Equal(inner.Skip(1), inner[0].SubActions);
     }
 
-    private void Announce(string name, Action<GameController.GameControllerShouldNotifyActionEvent, GameController.GameControllerActionEvent> subscribe) =>
-        subscribe(_ => true, action => Record(action is GameOverAction ? "game over" : name));
+    private Routine Announce(string name, GameAction action) => Record(action is GameOverAction ? "game over" : name);
 
     private ITrigger AddTrigger(string name, TriggerTiming timing, TriggerPriority priority) =>
         _rules.AddTrigger<TestAction>(null, _ => true, _ => Record(name), timing, priority);

@@ -103,7 +103,7 @@ public sealed class EndingTests
         LeaveFearCards(1);
         _table.Game.FearGenerated = _table.Game.FearRequiredForFearCard - fearMissing;
 
-        Assert.Equal(isPossible, _rules.IsTerrorWinPossible(new() { [_table["A3"]] = [0, 0, 0, 0, 0, 1], [_table["A4"]] = [9, 9, 9, 9, 9, 1] }));
+        Assert.Equal(isPossible, _rules.IsTerrorWinPossible(new() { [_table["A3"]] = new(0, 0, 0, 0, 0, Fear: 1), [_table["A4"]] = new(9, 9, 9, 9, 9, Fear: 1) }));
     }
 
     [Fact]

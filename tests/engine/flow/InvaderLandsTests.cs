@@ -22,26 +22,28 @@ public sealed class InvaderLandsTests
         var differences = new List<string>();
         int compared = 0;
 
-        rules.OnDidPerformActionInvoker += static _ => DoNothing();
-        rules.OnShouldNotifyDidPerformActionInvoker += action =>
-        {
-            if (action is FlipCardAction { CardBeingFlipped: InvaderCardController })
-                expected = rules.FindLandsToActIn(rules.StateController!);
+        rules.AddDidPerformActionHandler(
+            action =>
+            {
+                if (action is FlipCardAction { CardBeingFlipped: InvaderCardController })
+                    expected = rules.FindLandsToActIn(rules.StateController!);
 
-            return false;
-        };
-        rules.OnWillPerformActionInvoker += static _ => DoNothing();
-        rules.OnShouldNotifyWillPerformActionInvoker += action =>
-        {
-            if (action is InvaderAction { LandTargetForInvaderAction: var land })
-                actual.Add(land);
-            else if (action is CancelAction { GameAction: RavageAction ravage })
-                actual.Remove(ravage.LandTargetForInvaderAction);
-            else if (action is ChangeStateAction { ToStateController: { } next })
-                Compare(next);
+                return false;
+            },
+            static _ => DoNothing());
+        rules.AddWillPerformActionHandler(
+            action =>
+            {
+                if (action is InvaderAction { LandTargetForInvaderAction: var land })
+                    actual.Add(land);
+                else if (action is CancelAction { GameAction: RavageAction ravage })
+                    actual.Remove(ravage.LandTargetForInvaderAction);
+                else if (action is ChangeStateAction { ToStateController: { } next })
+                    Compare(next);
 
-            return false;
-        };
+                return false;
+            },
+            static _ => DoNothing());
 
         driver.PlayToEnd();
         Assert.Null(driver.Problem);

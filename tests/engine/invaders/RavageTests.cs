@@ -30,15 +30,15 @@ public sealed class RavageTests
             var land = table[Land].Put(pieces);
             table.Do(table.Rules.DefendLand(null, land, defence));
 
-            int[] preview = table.Rules.GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage: false);
+            var preview = table.Rules.GetRavagePreviewForLand(land, prioritizeLowestHealth: false, ignoreInvaderDamage: false);
             var ravage = table.Do(table.Rules.RavageLand(null, land));
-            int[] result = [land.NumberOfExplorers, land.NumberOfTowns, land.NumberOfCities, land.NumberOfZezir, land.NumberOfBlight, table.FearMade];
+            var result = new RavagePreview(land.NumberOfExplorers, land.NumberOfTowns, land.NumberOfCities, land.NumberOfZezir, land.NumberOfBlight, table.FearMade);
 
             // Those who strike in the moment of their death are still counted by the preview.
             if (isSimultaneous)
-                result[RavagePreview.Zezir] += ravage.NumberOfZezirDestroyed;
+                result = result with { Zezir = result.Zezir + ravage.NumberOfZezirDestroyed };
 
-            Assert.True(preview.SequenceEqual(result), $"{pieces}, defence {defence}, simultaneous {isSimultaneous}: {preview.ToCommaList()} became {result.ToCommaList()}");
+            Assert.True(preview == result, $"{pieces}, defence {defence}, simultaneous {isSimultaneous}: {preview} became {result}");
         }
     }
 

@@ -56,18 +56,24 @@ public sealed class GameSetupTests : IDisposable
             game.Island.IslandBoards.SelectMany(b => b.Lands).SelectMany(l => l.Zezir).Select(z => z.InstanceIdentifier));
     }
 
-    /// <summary>What a seed gives must never change: players pass seeds on. A new order of draws is a new game.</summary>
+    /// <summary>What a seed gives must never change: players pass seeds on. A new order of draws is a new game. New cards are another matter: the decks are given.</summary>
     [Fact]
     public void ASeedGivesTheSameGameForever()
     {
-        var game = CreateGame(7);
+        var game = new Game(
+            ["A", "C"], [("A2", "C2")], ["RiverSurgesInSunlight", "Thunderspeaker"], randomSeed: 7,
+            includeFearCardIdentifiers:
+            [
+                "AvoidTheZezir", "BeliefTakesRoot", "FearOfTheUnseen", "Isolation", "Scapegoats", "TallTalesOfSavagery", "TradeSuffers", "WaryOfTheInterior", "ZezirRaid",
+            ],
+            allowedMinorPowerCardIdentifiers: ["CallToTend", "Drought", "ElementalBoon", "GiftOfPower", "RainOfBlood", "SteamVents"],
+            allowedMajorPowerCardIdentifiers: ["AcceleratedRot", "EntwinedPower", "Powerstorm", "Tsunami"]);
 
-        Assert.Equal("DownwardSpiral", game.BlightCard.Identifier);
         Assert.Equal("Sands1 Wetland1 Mountain1 Coastal2 Mountain2 Sands2 Jungle2 MountainJungle3 JungleSands3 JungleWetland3 MountainWetland3 SandsWetland3", List(game.ExploreSlot, 12));
-        Assert.Equal("BeliefTakesRoot FearOfTheUnseen ZezirOnTheirGuard TerrorLevelII TradeSuffers Scapegoats AvoidTheZezir TerrorLevelIII ZezirRaid TallTalesOfSavagery WaryOfTheInterior TerrorVictory", List(game.FearDeck, 12));
-        Assert.Equal("ShadowsOfTheBurningForest EnticingSplendor VisionsOfFieryDoom EncompassingWard", List(game.MinorPowerDeck, 4));
-        Assert.Equal("MistsOfOblivion TheTreesAndStonesSpeakOfWar AcceleratedRot VigorOfTheBreakingDawn", List(game.MajorPowerDeck, 4));
-        Assert.Equal(301690, game.RNG.Next(1000000));
+        Assert.Equal("BeliefTakesRoot FearOfTheUnseen Isolation TerrorLevelII TallTalesOfSavagery Scapegoats AvoidTheZezir TerrorLevelIII ZezirRaid TradeSuffers WaryOfTheInterior TerrorVictory", List(game.FearDeck, 12));
+        Assert.Equal("SteamVents CallToTend GiftOfPower Drought ElementalBoon RainOfBlood", List(game.MinorPowerDeck, 6));
+        Assert.Equal("EntwinedPower Tsunami Powerstorm AcceleratedRot", List(game.MajorPowerDeck, 4));
+        Assert.Equal(87573, game.RNG.Next(1000000));
     }
 
     [Fact]
@@ -85,13 +91,13 @@ public sealed class GameSetupTests : IDisposable
     [InlineData(null, null, null, "FFF II FFF III FFF Victory")]
     [InlineData("TheKingdomOfEngland", null, null, "FFF II FFF III FFF Victory")]
     [InlineData("TheKingdomOfEngland", 3, null, "FFF II FFFF III FFFF Victory")]
-    [InlineData(null, null, "RitualsOfTerror", "FFFFFFFFFFFFFFF")]
+    [InlineData(null, null, "RitualsOfTerror", "all")]
     public void TerrorLevelsDivideTheFearDeck(string? adversary, int? level, string? scenario, string expected)
     {
         var game = new Game(["A"], null, ["Thunderspeaker"], null, null, adversary, level, scenario, randomSeed: 3);
         string deck = string.Concat(game.FearDeck.Cards.Reverse().Select(c => c is FearCard ? "F" : $" {c.Identifier![6..].Replace("Level", "")} "));
 
-        Assert.Equal(expected, deck.Trim());
+        Assert.Equal(expected == "all" ? new('F', Constants.AvailableFearCardIdentifiers.Count) : expected, deck.Trim());
         Assert.Equal(1, game.TerrorLevel);
         Assert.Equal(scenario == null ? 0 : 3, game.Scenario?.ScenarioLocation.NumberOfCards ?? 0);
     }
@@ -173,10 +179,12 @@ public sealed class GameSetupTests : IDisposable
         Location[] powerLocations = [game.MinorPowerDeck, game.MajorPowerDeck, .. game.Spirits.SelectMany(s => new[] { s.Hand, s.PowerProgressionDeck })];
         string?[] powers = [.. powerLocations.SelectMany(l => l.Cards).Select(c => c.Identifier)];
         Assert.True(powers.Length == powers.Distinct().Count(), $"{choices}: a power card is there twice.");
-        Assert.Equal((game.IsUsingMireAndMoth ? 110 : 58) + 4 * game.NumberOfSpirits, powers.Length);
+        Assert.Equal(CountDeckCards(game.IsUsingMireAndMoth) + 4 * game.NumberOfSpirits, powers.Length);
     }
 
-    private static Game CreateGame(int seed) => new(["A", "C"], [("A2", "C2")], ["RiverSurgesInSunlight", "Thunderspeaker"], randomSeed: seed);
+    private static int CountDeckCards(bool isUsingMireAndMoth) =>
+        Constants.AvailableMinorPowerCardIdentifiers.Count + Constants.AvailableMajorPowerCardIdentifiers.Count
+        + (isUsingMireAndMoth ? Constants.AvailableMireAndMothMinorPowerCardIdentifiers.Count + Constants.AvailableMireAndMothMajorPowerCardIdentifiers.Count : 0);
 
     private static T Pick<T>(T[] choices, int index) => choices[index % choices.Length];
 

@@ -137,8 +137,7 @@ internal sealed partial class TestTable
         _runner = new Runner();
         var rules = new GameController(Game) { DebugDoNotAllowGameOver = true, HasStartGameCompleted = true, StartRoutine = routine => _runner.Start(routine) };
         _script = new ScriptedPlayer(rules, _answers);
-        rules.OnShouldNotifyDidPerformActionInvoker = _ => true;
-        rules.OnDidPerformActionInvoker = Remember;
+        rules.AddDidPerformActionHandler(_ => true, Remember);
         rules.OnExclusiveActivationInvoker = AnswerAll;
         return rules;
     }

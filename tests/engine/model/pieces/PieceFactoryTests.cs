@@ -56,14 +56,17 @@ public class PieceFactoryTests
         Assert.Equal(["Nonsense", "Panic"], log.Warnings.Select(w => w.Split(' ')[5]));
     }
 
-    /// <summary>Of 15 cards, 9 are drawn: the pool gives up its cards as long as it holds 9, so only the last two can be alike.</summary>
+    /// <summary>The pool gives up its cards as long as it holds as many as are drawn. Only those that come later can be alike.</summary>
     [Fact]
     public void FearCardsRepeatOnlyOnceThePoolHasShrunk()
     {
-        var draws = Enumerable.Range(0, 200).Select(seed => PieceFactory.CreateRandomFearCards(new GameRandom(seed), 9, null, usingMireAndMoth: false)).ToList();
+        int pool = Constants.AvailableFearCardIdentifiers.Count;
+        int drawn = pool * 2 / 3;
+        int different = pool - drawn + 2;
+        var draws = Enumerable.Range(0, 200).Select(seed => PieceFactory.CreateRandomFearCards(new GameRandom(seed), drawn, null, usingMireAndMoth: false)).ToList();
 
-        Assert.All(draws, cards => Assert.Equal(8, cards.Take(8).DistinctBy(c => c.Identifier).Count()));
-        Assert.Contains(draws, cards => cards[7].Identifier == cards[8].Identifier);
+        Assert.All(draws, cards => Assert.Equal(different, cards.Take(different).DistinctBy(card => card.Identifier).Count()));
+        Assert.Contains(draws, cards => cards.DistinctBy(card => card.Identifier).Count() < drawn);
     }
 
     [Fact]

@@ -74,17 +74,15 @@ public sealed class EventScene(string name, string boards, params float[] moment
         throw new InvalidOperationException($"{Name} happens in none of {mostGames} games.");
     }
 
-    private void Notice(GameController rules, Action begin)
-    {
-        rules.OnShouldNotifyWillPerformActionInvoker += action =>
+    private void Notice(GameController rules, Action begin) => rules.AddWillPerformActionHandler(
+        action =>
         {
             if (rules.TurnIndex >= Turn && Event(action))
                 begin();
 
             return false;
-        };
-        rules.OnWillPerformActionInvoker += static _ => GoOn();
-    }
+        },
+        static _ => GoOn());
 
     private static Routine GoOn()
     {
