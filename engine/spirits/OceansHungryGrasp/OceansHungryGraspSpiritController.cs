@@ -48,12 +48,14 @@ public sealed class OceansHungryGraspSpiritController : SpiritController
     public override bool CanMovePresenceToLand(BaseController? source, LandController land, bool ignoreLandTypeRestrictions) =>
         ignoreLandTypeRestrictions || land.IsCoastal(source);
 
-    /// <summary>The pieces drown. What their health was at first counts, whatever has become of it.</summary>
+    /// <summary>The pieces drown, except for those that a rule spares. What their health was at first counts, whatever has become of it.</summary>
     public override Routine PerformSpiritUniqueAction(BaseController source, IEnumerable<PieceController> piecesToAffect)
     {
-        int health = piecesToAffect.OfType<IslandPieceController>().Where(piece => piece.IsInvader).Sum(piece => piece.NormalMaxHealth);
-        yield return Do(Rules.DestroyPieces([source, this], piecesToAffect));
+        var destruction = Rules.DestroyPieces([source, this], piecesToAffect);
+        yield return Do(destruction);
 
+        var drowned = destruction?.PiecesBeingDestroyed ?? [];
+        int health = drowned.OfType<IslandPieceController>().Where(piece => piece.IsInvader).Sum(piece => piece.NormalMaxHealth);
         var (energy, rest) = Math.DivRem(GetPropertyInt(DrownedInvaderHealth, 0)!.Value + health, NumberOfSpirits);
         yield return Do(Rules.GainEnergy(source, this, energy));
         SetPropertyInt(DrownedInvaderHealth, rest);

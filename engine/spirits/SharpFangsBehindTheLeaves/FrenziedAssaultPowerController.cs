@@ -13,6 +13,9 @@ public sealed class FrenziedAssaultPowerController(GameController game, BaseCont
         int more = Threshold(1) ? 1 : 0;
         yield return Fear(1 + more);
         yield return Damage(2 + more);
-        yield return Remove(land, 1, Beast);
+
+        // The question which of the beasts goes would mean nothing, and would pass over those in an ocean.
+        if (land.Beasts.FirstOrDefault() is { } beast)
+            yield return Do(Rules.RemoveIslandPieces(Now.Source, [beast]));
     }
 }

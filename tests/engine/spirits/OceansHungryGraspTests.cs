@@ -75,6 +75,18 @@ public sealed class OceansHungryGraspTests
         Assert.Equal(("A1:Q, A2:P", 3, 1), (table.Look(), table.FearMade, table.Spirit.Energy));
     }
 
+    /// <summary>In the hands of the nightmare the card only lets them dream of the water. The town is pushed.</summary>
+    [Fact]
+    public void ADreamFeedsNobody()
+    {
+        var table = new TestTable("A B", "OceansHungryGrasp BringerOfDreamsAndNightmares").Put("A1:T Q, A3:P");
+        var card = table.Play("SwallowTheLandDwellers", table.OtherSpirit);
+
+        table.Answer("*, A2").Use(card.PowerController, table["A1"]);
+
+        Assert.Equal(("A1:Q, A2:T, A3:P", 2, 0), (table.Look(), table.FearMade, table.Spirit.Energy));
+    }
+
     /// <summary>Board B has an ocean as well, but no presence.</summary>
     [Fact]
     public void TheOceanIsALandWhereItIsPresent()

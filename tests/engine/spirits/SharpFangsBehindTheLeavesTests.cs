@@ -28,6 +28,21 @@ public sealed class SharpFangsBehindTheLeavesTests
     public void PowersDoWhatTheySay(string power, string before, string answers, string elements, string after) =>
         Assert.Equal(after, _table.Put(before).Answer(answers).TryOut(power, "A4", elements));
 
+    /// <summary>The first beast of the land, unasked, also of an ocean.</summary>
+    [Theory]
+    [InlineData("A4")]
+    [InlineData("A0")]
+    public void ABeastIsSpentInTheAssault(string land)
+    {
+        _table.Put($"{land}:2A");
+        var last = _table[land].Beasts.Last();
+
+        _table.Use("FrenziedAssault", _table[land], "3N");
+
+        Assert.Equal([last], _table[land].Beasts);
+        Assert.Empty(_table.Asked);
+    }
+
     /// <summary>A beast from the next land is enough. It need not stay.</summary>
     [Theory]
     [InlineData("A2:A, A4:T", "A2:A, A4:T")]
