@@ -15,6 +15,8 @@ public static class AllScreens
         Scenes.Register(AppScreens.NewGame, NewGameTemplate.Build);
         Scenes.Register(AppScreens.Loading, LoadingTemplate.Build);
         Scenes.Register(AppScreens.Options, OptionsTemplate.Build);
+        Scenes.Register(AppScreens.Statistics, StatisticsTemplate.Build);
+        Scenes.Register(AppScreens.Achievements, AchievementsTemplate.Build);
         Scenes.Register(AppScreens.EndGame, EndGameTemplate.Build);
         GameScreenTemplate.Register();
     }
