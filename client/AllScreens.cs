@@ -18,6 +18,8 @@ public static class AllScreens
         Scenes.Register(AppScreens.Options, OptionsTemplate.Build);
         Scenes.Register(AppScreens.CardBrowser, CardBrowserTemplate.Build);
         Scenes.Register(AppScreens.Credits, CreditsTemplate.Build);
+        Scenes.Register(AppScreens.Statistics, StatisticsTemplate.Build);
+        Scenes.Register(AppScreens.Achievements, AchievementsTemplate.Build);
         Scenes.Register(AppScreens.EndGame, EndGameTemplate.Build);
         GameScreenTemplate.Register();
     }

@@ -15,6 +15,7 @@ public static class AppScreens
     public const string Credits = "Credits";
     public const string CardBrowser = "CardBrowser";
     public const string Statistics = "Statistics";
+    public const string Achievements = "Achievements";
     public const string EndGame = "EndGame";
 
     /// <summary>None while another screen is the active one.</summary>

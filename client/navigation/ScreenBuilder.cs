@@ -40,6 +40,9 @@ public static class ScreenBuilder
         return frame;
     }
 
+    /// <summary>Texts and panels stand out from the landscape behind them.</summary>
+    public static void AddScreenShade(this Node canvas) => canvas.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
+
     /// <summary>Leads to the screen before, as the back key does.</summary>
     public static Button AddBackButton(this Node frame, float left, float top, float width, float height, float size = Palette.ButtonText)
     {

@@ -51,13 +51,13 @@ public partial class DebugPanel : Component
 
     public void Lose() => End(nameof(Lose), EndingResult.LoseSpiritDestroyed);
 
-    /// <summary>Counts the game as if it were over now.</summary>
+    /// <summary>Adds the numbers of the whole game to the statistics once more.</summary>
     public void IncrementStats()
     {
         Log.Debug("DebugPanel: " + nameof(IncrementStats));
 
         if (GameController != null)
-            DIZivuvaDedere.RecordEndGame(GameController, GameViewController.IsTutorialEnabled);
+            DIZivuvaDedere.IncrementStatsFromGame(GameController);
     }
 
     protected override void OnEnabled() => EnableButtons(!IsDoingAction);

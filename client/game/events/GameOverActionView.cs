@@ -52,7 +52,10 @@ public class GameOverActionView : GameActionView<GameOverAction>
     {
         var rules = GameViewController.GameController!;
         var game = rules.Game;
-        DIZivuvaDedere.RecordEndGame(rules, GameViewController.IsTutorialEnabled);
+
+        if (SocialHelper.IsInitialized)
+            DIZivuvaDedere.RecordEndGame(rules, GameViewController.IsTutorialEnabled);
+
         EVAnalyticsHelper.LogGameOver(game, action.EndingResult);
         GameSerializer.SaveForFutureStatistics(game, GameViewController.TutorialManager);
 

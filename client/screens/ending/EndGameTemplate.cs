@@ -35,6 +35,8 @@ internal static class EndGameTemplate
         AddScore(frame, screen);
         AddDetails(frame, screen);
         AddButtons(frame, screen);
+        AddSharing(canvas, frame, screen);
+        AddStatistics(canvas, screen);
         screen.FullCardPanel = screen.WinPanel.FullCardPanel = screen.LosePanel.FullCardPanel = FullCardTemplate.Create(canvas, null);
         screen.FadeImage = canvas.Cover("Fade").Add<Image>(i => i.CatchesPointer = false);
         screen.FadeImage.Node.SetActive(false);
@@ -126,8 +128,10 @@ internal static class EndGameTemplate
         panel.Caption("What it was worth", 36, 24, 400);
         screen.ScoreDetailsLabel = panel.Label("Lines", 36, 56, 540, 180, Palette.Rules);
         screen.ScoreDetailsLabel.Leading = 1.65f;
-        panel.Caption("Difficulty", 600, 24, 150);
-        screen.DifficultyLabel = panel.Line("", 600, 50, 150, 70, 52, Weight.Light, Palette.Gold, align: 0);
+        panel.Caption("Score", 600, 24, 150);
+        screen.DetailsScoreLabel = panel.Line("", 600, 48, 150, 64, 52, Weight.Light, Color.White, align: 0);
+        panel.Caption("Difficulty", 600, 128, 150);
+        screen.DifficultyLabel = panel.Line("", 600, 152, 150, 64, 52, Weight.Light, Palette.Gold, align: 0);
         screen.AdversaryParent = row.Box("Adversary", 0, 0, 360, height);
         screen.ScenarioParent = row.Box("Scenario", 0, 0, 360, height);
         row.SetActive(false);
@@ -138,12 +142,45 @@ internal static class EndGameTemplate
 
     private static void AddButtons(Node frame, EndGameViewController screen)
     {
-        var row = frame.Box("Buttons", 160, ButtonTop, 1600, 88);
+        const float mainWidth = 330, mainHeight = 84, height = 56;
+        screen.ButtonPanel = frame.Cover("Button Panel");
+        var row = screen.ButtonPanel.Box("Buttons", 160, ButtonTop, 1600, 88);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
-        screen.LevelUpPanel = row.Button("Next Level", 0, 0, 330, 84, isMain: true, size: 29).OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
-        screen.LevelUpLabel = frame.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
-        screen.TryAgainButton = row.Button("Try Again", 0, 0, 330, 84, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);
-        row.Button("Details", 0, 0, 176, 56).OnClick(screen, screen.ToggleDetails);
-        screen.MainMenuButton = row.Button("Main Menu", 0, 0, 196, 56).OnClick(screen, screen.MainMenuClicked);
+        screen.LevelUpPlace = row.Box("Next Level Place", 0, 0, mainWidth, mainHeight);
+        screen.LevelUpPanel = screen.LevelUpPlace.Button("Next Level", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)
+            .OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
+        screen.LevelUpLabel = screen.ButtonPanel.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
+        screen.TryAgainButton = row.Button("Try Again", 0, 0, mainWidth, mainHeight, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);
+        row.Button("Details", 0, 0, 176, height).OnClick(screen, screen.ToggleDetails);
+        screen.StatisticsButton = row.Button("Statistics", 0, 0, 176, height);
+        row.Button("Share", 0, 0, 150, height).OnClick(screen, screen.ShareClicked);
+        screen.MainMenuButton = row.Button("Main Menu", 0, 0, 196, height).OnClick(screen, screen.MainMenuClicked);
+    }
+
+    /// <summary>In the picture the game's name stands where the buttons were.</summary>
+    private static void AddSharing(Node canvas, Node frame, EndGameViewController screen)
+    {
+        const float margin = 24, width = 560, height = 96, logoHeight = 76;
+        var logo = Assets.Sprite("frames/logotype")!;
+        float logoWidth = logoHeight * logo.Size.X / logo.Size.Y;
+        var panel = frame.Image("Screenshot Panel", logo, (1920 - logoWidth) / 2, ButtonTop + 8, logoWidth, logoHeight).Node;
+        panel.SetActive(false);
+        screen.ScreenshotPanel = panel.Add<SharingHelper>();
+        var result = canvas.Image("Share Result", "frames/panel-ink", 0, 0, width, height).Node;
+        result.Rect!.Pin(new(1)).AnchoredPosition = new(-margin);
+        screen.ShareResultLabel = result.Line("", margin, 14, width - 2 * margin, 36, 22, Weight.SemiBold, Palette.Bone);
+        screen.ShareNoteLabel = result.Line("", margin, 52, width - 2 * margin, 28, Palette.SmallestRules, Weight.Regular, Palette.Mist);
+        screen.ShareResultPanel = result.Add<CanvasGroup>(group => group.BlocksPointer = false);
+        result.SetActive(false);
+    }
+
+    private static void AddStatistics(Node canvas, EndGameViewController screen)
+    {
+        const float width = 1800, height = 800, edge = 44;
+        var popup = Popup.Create(canvas, "Statistics", width, height);
+        screen.StatisticsPanel = popup.Window.AddStatistics(edge - 16, 92, width - 2 * (edge - 16), rowHeight: 46);
+        popup.AddCloseButton("Close", 0, 180);
+        var root = popup.Root;
+        screen.StatisticsButton.OnClick(screen, () => root.SetActive(true));
     }
 }

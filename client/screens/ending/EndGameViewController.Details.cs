@@ -11,6 +11,9 @@ public sealed partial class EndGameViewController
     public Node ScoreBadge = null!;
     public Label ScoreLabel = null!;
     public Label DifficultyLabel = null!;
+
+    /// <summary>The sum below its parts.</summary>
+    public Label DetailsScoreLabel = null!;
     public Label ScoreDetailsLabel = null!;
     public Node AdversaryParent = null!;
     public Node ScenarioParent = null!;
@@ -37,15 +40,7 @@ public sealed partial class EndGameViewController
         foreach (var node in DetailsHideObjects)
             node.SetActive(isOpen);
 
-        if (isOpen)
-        {
-            MenuController.UnregisterForBackButton(this);
-            return;
-        }
-
-        MenuController.RegisterForBackButton(this);
-
-        if (!_detailsConfigured)
+        if (!isOpen && !_detailsConfigured)
             ConfigureDetails();
     }
 
@@ -75,7 +70,7 @@ public sealed partial class EndGameViewController
         string mark = gc.UsingReducedDifficulty ? ReducedMark : "";
         int score = gc.GetGameScore(out var breakdown);
         DifficultyLabel.Text = $"{gc.GetDifficultyRating()}{mark}";
-        ScoreLabel.Text = $"{score}{mark}";
+        ScoreLabel.Text = DetailsScoreLabel.Text = $"{score}{mark}";
         ScoreDetailsLabel.Text = string.Concat(breakdown.Select(line => $"<b>{line.Points}</b><indent=40>{line.Text}</indent>\n"));
     }
 

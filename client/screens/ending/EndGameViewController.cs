@@ -23,9 +23,14 @@ public sealed partial class EndGameViewController : ViewController, IStep
     public EndGamePanel LosePanel = null!;
     public Node LevelUpPanel = null!;
 
+    /// <summary>Stays when the offer goes, so that no other button comes under the pointer.</summary>
+    public Node LevelUpPlace = null!;
+
     /// <summary>Tells a beginner who has won what the next level is, and then that he has reached it.</summary>
     public Label LevelUpLabel = null!;
     public Node ReducedDifficultyIndicator = null!;
+    public Button StatisticsButton = null!;
+    public StatisticsPanel StatisticsPanel = null!;
 
     private GameController _gameController = null!;
 
@@ -51,8 +56,13 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
     void IStep.Step()
     {
-        if (DetailsPanel.IsActive && MenuController.ShouldGoBack(this))
+        if (!MenuController.ShouldGoBack(this))
+            return;
+
+        if (DetailsPanel.IsActive)
             ToggleDetails();
+        else
+            MainMenuClicked();
     }
 
     protected override void OnStarted()
@@ -64,6 +74,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
             return;
         }
 
+        MenuController.RegisterForBackButton(this);
         _gameController = gameOver.GameController!;
 
         if (!container.SocialRecorded)
@@ -77,6 +88,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
     private void ShowResult(EndingResult ending)
     {
         bool isWin = GameOverAction.IsWin(ending), isReduced = _gameController.UsingReducedDifficulty;
+        _sharingText = ResultTexts.FindSharingText(isWin);
         Background.Sprite = Assets.Sprite(isWin ? ScreenPictures.Dawn : ScreenPictures.Ash);
         Rays.SetActive(isWin);
         WinPanel.Node.SetActive(isWin);
@@ -85,9 +97,11 @@ public sealed partial class EndGameViewController : ViewController, IStep
         panel.Configure(_gameController, ResultTexts.Find(ending, _gameController));
         ShowScore(_gameController);
         PlaceScore(panel.SpiritParent);
+        StatisticsPanel.Configure(_gameController, showLocalTotal: true, showGlobalTotal: true, globalHistory: 0);
+        StatisticsButton.Node.SetActive(!isReduced);
 
-        bool canRise = isWin && !isReduced && GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner;
-        LevelUpPanel.SetActive(canRise);
+        bool canRise = isWin && IsReadyForNextLevel();
+        LevelUpPlace.SetActive(canRise);
         LevelUpLabel.Text = canRise ? "Next Level: Quick Play gets harder, and you choose new Power Cards yourself." : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
@@ -99,6 +113,11 @@ public sealed partial class EndGameViewController : ViewController, IStep
         if (!GameConstants.UseInstantAnimations)
             Fade(FindFadeColor(isWin));
     }
+
+    /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>
+    private bool IsReadyForNextLevel() =>
+        GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner
+        && _gameController.Game.PracticeModeTypes.All(static mode => mode == PracticeModeType.NoBlightCard);
 
     private Color FindFadeColor(bool isWin) => !isWin
         ? GameConstants.GameOverLoseColor

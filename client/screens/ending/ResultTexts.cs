@@ -16,6 +16,10 @@ public static class ResultTexts
         "The Invaders are deeply afraid, and no Cities remain to turn to for refuge. Their remaining populace swiftly evacuate the island.",
     ];
 
+    /// <summary>For friends.</summary>
+    public static string FindSharingText(bool isWin) =>
+        isWin ? "I saved Emberveil from the Invaders! #Emberveil" : "The Invaders could not be stopped, and Emberveil was lost... #Emberveil";
+
     /// <summary>Nothing for endings without a text.</summary>
     public static string Find(EndingResult ending, GameController game) =>
         Find(ending, game.TerrorLevel, game.AdversaryController?.Identifier, game.ScenarioController?.Identifier);

@@ -33,6 +33,13 @@ public sealed class MainMenuButton : Component, IPointerEnter, IPointerExit
 
     public bool FlagPlanted { get; set; }
 
+    /// <summary>Whoever can't wait for the flag is remembered. It comes before the entry does its work, which may end this screen.</summary>
+    public void Clicked()
+    {
+        if (!FlagPlanted)
+            DIZivuvaDedere.RecordMainMenuButtonClicked(Title);
+    }
+
     public void ShowSymbol(bool show, bool animated)
     {
         if (SymbolImage == null)

@@ -151,7 +151,6 @@ internal static class MainMenuTemplate
         var node = parent.Box(title, foot.X, foot.Y - height, width, ClothHeight);
         node.Add<Image>(i => i.Color = Color.Clear);
         var button = node.Add<Button>();
-        button.OnClick(menu, call);
 
         // Not seen until the flag is there.
         UseFlag(button, "menu/flag");
@@ -160,13 +159,21 @@ internal static class MainMenuTemplate
         hint.Node.Line(title, 8, 0, 144, 42, 19, Weight.SemiBold, Palette.Bone);
         hint.Node.SetActive(false);
         var target = node.Box("Foot", 0, height, 0, 0);
-        return node.Add<MainMenuButton>(b =>
+        var entry = node.Add<MainMenuButton>(b =>
         {
             b.Title = title;
             b.SymbolImage = image;
             b.Hint = hint.Node;
             b.ButtonTarget = target;
         });
+        return Bind(entry, button, menu, call);
+    }
+
+    private static MainMenuButton Bind(MainMenuButton entry, Button button, MainMenuViewController menu, Action call)
+    {
+        button.Bindings.Add((entry, entry.Clicked));
+        button.OnClick(menu, call);
+        return entry;
     }
 
     /// <summary>A line of words at the lower edge.</summary>
@@ -176,6 +183,7 @@ internal static class MainMenuTemplate
         [
             ("How to Play", AppScreens.Help, menu.HelpClicked),
             ("Statistics", AppScreens.Statistics, menu.StatisticsClicked),
+            ("Achievements", AppScreens.Achievements, menu.AchievementsClicked),
             ("Credits", AppScreens.Credits, menu.CreditsClicked),
             ("Quit", "", () => menu.QuitConfirmPopup.SetActive(true)),
         ];
@@ -206,8 +214,7 @@ internal static class MainMenuTemplate
         light.Node.ToFirst();
         node.Add<HoverHint>(h => h.Hint = light.Node);
         node.Add<Image>(i => i.Color = Color.Clear);
-        node.Add<Button>().OnClick(menu, call);
-        return node.Add<MainMenuButton>(b => b.Title = title);
+        return Bind(node.Add<MainMenuButton>(b => b.Title = title), node.Add<Button>(), menu, call);
     }
 
     /// <summary>In the upper left corner, hidden while there is nothing to say. The version stands below, in the other corner.</summary>

@@ -17,6 +17,13 @@ public sealed partial class MainMenuViewController
     public void CreditsClicked() => MenuController.PushViewController(AppScreens.Credits);
     public void CardLibraryClicked() => MenuController.PushViewController(AppScreens.CardBrowser);
     public void StatisticsClicked() => MenuController.PushViewController(AppScreens.Statistics);
+
+    public void AchievementsClicked() => SocialHelper.AuthenticateIfNecessary(static (success, _) =>
+    {
+        if (success)
+            MenuController.PushViewController(AppScreens.Achievements);
+    });
+
     public void OptionsClicked() => MenuController.PresentModalViewController(AppScreens.Options);
 
     public void QuitClicked()

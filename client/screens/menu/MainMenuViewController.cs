@@ -44,8 +44,26 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         ShowNotice(PlayerFiles.FindProblem(hasContinue && !isValid));
         BeginIntro();
         UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
-
+        SignIn();
         PrepareNextScreens();
+    }
+
+    /// <summary>From here on deeds count.</summary>
+    private static void SignIn()
+    {
+        SocialHelper.SetInstanceIfNull(new DIZivuvaDedere());
+        SocialHelper.InitializeStuff();
+        SocialHelper.AuthenticateIfNecessary(static (success, _) =>
+        {
+            if (!success)
+                return;
+
+            Log.Debug("Social user is " + SocialHelper.Service!.UserName);
+
+            // It exists since the end of the guided part.
+            if (TypedPreferences.HasKey(GameConstants.EnablePostTutorialHintsKey))
+                SocialHelper.AwardAchievement(DIZivuvaDedere.Achievement_FinishTutorial);
+        });
     }
 
     /// <summary>Painted while the player looks at the menu: the screens behind it, and the board of the first game.</summary>

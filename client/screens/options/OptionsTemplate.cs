@@ -19,7 +19,7 @@ internal static class OptionsTemplate
     public static void Build(Scene scene)
     {
         var options = scene.AddScreen<OptionsViewController>(ScreenPictures.Night);
-        options.Node.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
+        options.Node.AddScreenShade();
         var frame = options.Node.AddFrame();
         frame.Line("Options", Left, 66, 600, 70, 52, Weight.Light, Palette.Bone, align: 0);
         AddDisplay(frame, options);

@@ -37,16 +37,75 @@ public sealed class EndGameTests : ScreenTest
         Assert.NotEqual(game.Game.RandomSeed, again.RandomSeed);
     }
 
+    /// <summary>Easier rules are no reason to wait, as long as it is only the missing blight card.</summary>
+    [Theory]
+    [InlineData("", true, true)]
+    [InlineData("NoBlightCard", true, false)]
+    [InlineData("NoBlightCard UnlimitedUndo", false, false)]
+    public void ABeginnerRisesAfterAFairVictory(string practiceModes, bool isOffered, bool hasStatistics)
+    {
+        GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Beginner);
+        End(EndingResult.WinTerrorVictory, practiceModes);
+        Assert.Equal((isOffered, hasStatistics), (IsSeen("Next Level"), IsSeen("Statistics")));
+    }
+
     [Fact]
-    public void TheBackKeyClosesTheDetailsOnly()
+    public void NoButtonComesUnderThePointerWhenTheOfferIsTaken()
+    {
+        End(EndingResult.WinTerrorVictory);
+        var menu = Player.Find<Button>(static button => button.Node.Name == "Main Menu").Node;
+        var place = menu.Position;
+        Click("Next Level");
+        Frames();
+        Assert.Equal((PlayerExperienceLevel.Intermediate, false), (GameConstants.GetPlayerExperienceLevel(), IsSeen("Next Level:")));
+        Assert.Equal(place, menu.Position);
+    }
+
+    /// <summary>What is open closes first, then the key leads to the menu, never back into the game that is over.</summary>
+    [Theory]
+    [InlineData("Details", "Victory")]
+    [InlineData("Statistics", "This Game")]
+    public void TheBackKeyClosesThenLeaves(string button, string content)
     {
         End(EndingResult.WinInvadersDestroyed);
-        Click("Details");
-        Assert.True(IsSeen("Victory"));
+        Click(button);
+        Assert.True(IsSeen(content));
         Player.Press(Key.Escape);
-        Assert.False(IsSeen("Victory"));
-        Player.Press(Key.Escape);
+        Assert.False(IsSeen(content));
         Assert.Equal(AppScreens.EndGame, MenuController.TopViewController);
+        Player.Press(Key.Escape);
+        Frames();
+        Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
+    }
+
+    [Fact]
+    public void AGameCountsOnceHoweverOftenItsEndIsSeen()
+    {
+        End(EndingResult.LoseTimeRunsOut);
+        Open(AppScreens.EndGame);
+        Assert.Equal((0, 1), (GetStat("Wins_RiverSurgesInSunlight"), GetStat("Losses_RiverSurgesInSunlight")));
+
+        static int? GetStat(string name) => SocialHelper.GetStat(name);
+    }
+
+    /// <summary>Without a desktop, or with one that can't be written, the player reads so, and the buttons come back.</summary>
+    [Theory]
+    [InlineData(true, "Screenshot shared!")]
+    [InlineData(false, "Could not share screenshot, please try again.")]
+    public void ThePictureGoesOntoTheDesktop(bool hasDesktop, string result)
+    {
+        using var desktop = new TemporaryFolder();
+        End(EndingResult.WinTerrorVictory);
+        var screen = Player.Find<EndGameViewController>();
+        screen.ScreenshotPanel.DesktopFolder = hasDesktop ? desktop.Path : desktop.File("missing");
+        Click("Share");
+        Player.Until(() => IsSeen(result), seconds: 2);
+        Assert.True(IsSeen("Main Menu"));
+        Assert.Equal(hasDesktop, Log.Errors.Count == 0);
+        Log.Errors.Clear();
+        Assert.Equal(hasDesktop ? 1 : 0, Directory.GetFiles(desktop.Path, "Emberveil Screenshot *.jpg").Length);
+        Assert.Equal("I saved Emberveil from the Invaders! #Emberveil", Stage.Screen.ClipboardText);
+        Player.Until(() => !IsSeen(result), seconds: 5);
     }
 
     [Fact]
@@ -58,10 +117,16 @@ public sealed class EndGameTests : ScreenTest
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
     }
 
-    private GameController End(EndingResult ending)
+    private GameController End(EndingResult ending, string practiceModes = "")
     {
         Open(AppScreens.MainMenu);
-        var game = new GameController(PlayableContent.CreateGame(3, ["B", "D"], ["VitalStrengthOfTheEarth", "RiverSurgesInSunlight"]));
+        string[] spirits = ["VitalStrengthOfTheEarth", "RiverSurgesInSunlight"], boards = ["B", "D"];
+        var game = new GameController(new(
+            boards,
+            DefaultBoardLayout.Create(boards),
+            spirits,
+            randomSeed: 3,
+            practiceModes: practiceModes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PracticeModeType>)));
         var action = new GameOverAction(game, null, ending);
         action.DoAction();
         EndGameDataContainer.CreateInstance(dontDestroy: true).GameOverAction = action;

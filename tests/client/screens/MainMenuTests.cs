@@ -118,9 +118,7 @@ public sealed class MainMenuTests : ScreenTest
     [Fact]
     public void TheBackKeyEndsTheIntroThenAsksThenCloses()
     {
-        MainMenuViewController.StartupAnimationHasBeenShown = false;
-        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
-        Open(AppScreens.MainMenu);
+        OpenWithIntro();
         var menu = Player.Find<MainMenuViewController>();
         Assert.False(IsSeen("Options"));
 
@@ -147,13 +145,45 @@ public sealed class MainMenuTests : ScreenTest
     [Fact]
     public void EntriesCanBeClickedDuringTheIntro()
     {
-        MainMenuViewController.StartupAnimationHasBeenShown = false;
-        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
-        Open(AppScreens.MainMenu);
+        OpenWithIntro();
         Player.Wait(0.5f);
         ClickEntry("Options");
         Frames();
         Assert.NotNull(Scenes.Find(AppScreens.Options));
+    }
+
+    /// <summary>Whoever clicks a symbol before its flag stands is on his way to a secret achievement.</summary>
+    [Fact]
+    public void OnlyClicksBeforeTheFlagAreRemembered()
+    {
+        OpenWithIntro();
+        Player.Wait(0.5f);
+        ClickEntry("Options");
+        Frames();
+        Player.Press(Key.Escape);
+        Frames();
+        Player.Press(Key.Escape);
+        ClickEntry("Quick Play");
+        Assert.Equal(["Options"], SocialHelper.GetProgressHashset(DIZivuvaDedere.Achievement_MainMenuNoText));
+    }
+
+    /// <summary>The end of the guided part leaves a setting behind, and the achievement can't be missed.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void WhoeverFinishedTheTutorialHasHisFirstAchievement(bool isFinished, int earned)
+    {
+        if (isFinished)
+            TypedPreferences.SetBool(GameConstants.EnablePostTutorialHintsKey, false);
+
+        Open(AppScreens.MainMenu);
+        ClickEntry("Achievements");
+        Frames();
+        Assert.Equal(AppScreens.Achievements, MenuController.TopViewController);
+        Assert.True(IsSeen($"{earned} of 19"));
+        Click("Back");
+        Frames();
+        Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
     }
 
     [Fact]
@@ -172,5 +202,12 @@ public sealed class MainMenuTests : ScreenTest
         ClickEntry("Card Library");
         Frames();
         Assert.Equal(AppScreens.CardBrowser, MenuController.TopViewController);
+    }
+
+    private void OpenWithIntro()
+    {
+        MainMenuViewController.StartupAnimationHasBeenShown = false;
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
+        Open(AppScreens.MainMenu);
     }
 }

@@ -10,11 +10,14 @@ namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 public abstract class ScreenTest : IDisposable
 {
     private readonly Stage.Stage _stage = Stage.Stage.Start(1280, 720);
+    private readonly TemporaryFolder _achievements = new();
 
     protected ScreenTest()
     {
         Player = new(_stage);
         Log = new();
+        SocialHelper.Reset();
+        SocialHelper.Service = new LocalGamesService(_achievements.Path);
         GameAssets.Register();
         AllScreens.Register();
         Scenes.Register(AppScreens.GameView, static _ => { });
@@ -33,6 +36,8 @@ public abstract class ScreenTest : IDisposable
         Log.Dispose();
         Stage.Stage.Reset();
         TypedPreferences.DeleteAll();
+        SocialHelper.Reset();
+        _achievements.Dispose();
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
         GC.SuppressFinalize(this);
     }

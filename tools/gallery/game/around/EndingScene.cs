@@ -13,11 +13,15 @@ public abstract class EndingScene : ScreenScene
     protected abstract EndingResult Ending { get; }
     protected abstract IReadOnlyList<string> Boards { get; }
 
+    protected virtual GameController Play() => GalleryGame.Play(5, Boards, GalleryGame.TwoSpirits[..Math.Min(2, Boards.Count)], turn: 6, StateType.SpiritPhase);
+
     protected override void Prepare()
     {
-        var game = GalleryGame.Play(5, Boards, GalleryGame.TwoSpirits[..Math.Min(2, Boards.Count)], turn: 6, StateType.SpiritPhase);
+        var game = Play();
         var ending = new GameOverAction(game, null, Ending);
         ending.DoAction();
-        EndGameDataContainer.CreateInstance(dontDestroy: true).GameOverAction = ending;
+        GalleryRecords.Fill();
+        var container = EndGameDataContainer.CreateInstance(dontDestroy: true);
+        (container.GameOverAction, container.SocialRecorded) = (ending, true);
     }
 }

@@ -1,0 +1,86 @@
+using System.Text.Json;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Keeps the achievements in a file on this machine, whose player needs no account.</summary>
+internal sealed class LocalGamesService : IGamesService
+{
+    public const string FileName = "achievements.json";
+    private const string DamagedFileName = "achievements-damaged.json";
+    private const double Complete = 100;
+
+    private static readonly JsonSerializerOptions Layout = new() { WriteIndented = true };
+
+    private readonly string _folder;
+    private readonly SortedDictionary<string, double> _percents;
+
+    /// <summary>A file that can't be read is set aside.</summary>
+    public LocalGamesService(string folder)
+    {
+        _folder = folder;
+        _percents = Read();
+    }
+
+    public bool HasLocalUser => true;
+    public bool IsAuthenticated => true;
+    public string UserID => "local";
+    public string UserName => Environment.UserName is { Length: > 0 } name ? name : "Player";
+
+    private string FilePath => Path.Combine(_folder, FileName);
+
+    /// <summary>Answers in the next frame, as whoever asks expects of a service.</summary>
+    public void Authenticate(Action<bool, string?> callback)
+    {
+        var answer = new Node(nameof(Authenticate));
+        Scenes.Keep(answer);
+        answer.Add<CanvasGroup>().Schedule(nameof(Authenticate), 0, () =>
+        {
+            answer.Destroy();
+            callback(true, null);
+        });
+    }
+
+    public void ReportProgress(string achievement, double percent, Action<bool> callback)
+    {
+        if (percent <= GetProgress(achievement))
+        {
+            callback(true);
+            return;
+        }
+
+        _percents[achievement] = Math.Min(percent, Complete);
+        callback(SafeFile.TryReplace(FilePath, JsonSerializer.SerializeToUtf8Bytes(_percents, Layout)));
+    }
+
+    public double GetProgress(string achievement) => _percents.GetValueOrDefault(achievement);
+
+    private SortedDictionary<string, double> Read()
+    {
+        try
+        {
+            if (File.Exists(FilePath))
+                return new(JsonSerializer.Deserialize<Dictionary<string, double>>(File.ReadAllBytes(FilePath)) ?? [], StringComparer.Ordinal);
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The achievements can't be read. {error.Message}");
+            SetAside();
+        }
+
+        return new(StringComparer.Ordinal);
+    }
+
+    private void SetAside()
+    {
+        try
+        {
+            File.Move(FilePath, Path.Combine(_folder, DamagedFileName), overwrite: true);
+            Log.Warning($"The damaged achievements are kept as {DamagedFileName}.");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The damaged achievements can't be set aside. {error.Message}");
+        }
+    }
+}

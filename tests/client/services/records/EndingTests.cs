@@ -1,0 +1,87 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
+
+/// <summary>What remains of a game, for each way to end it.</summary>
+public sealed class EndingTests : RecordTest
+{
+    [Theory]
+    [InlineData(EndingResult.WinInvadersDestroyed, "", "1-0", "WinBasic WinTerrorI")]
+    [InlineData(EndingResult.WinInvadersDestroyed, "TerrorLevel2", "1-0", "WinBasic")]
+    [InlineData(EndingResult.WinTerrorVictory, "", "1-0", "WinBasic WinTerrorVictory")]
+    [InlineData(EndingResult.WinSacrificeVictory, "", "1-0", "WinBasic WinSacrifice")]
+    [InlineData(EndingResult.WinScenario, "ZezirInsurrection", "1-0", "WinBasic")]
+    [InlineData(EndingResult.LoseSpiritDestroyed, "thematic", "0-1", "")]
+    [InlineData(EndingResult.LoseTimeRunsOut, "", "0-1", "")]
+    [InlineData(EndingResult.LoseTooMuchBlight, "", "0-1", "")]
+    [InlineData(EndingResult.LoseAdversary, "England6", "0-1", "")]
+    [InlineData(EndingResult.LoseScenario, "GuardTheIslesHeart Sweden1", "0-1", "")]
+
+    // Difficulties 3, 4, 5, 6, 8, 16 and 17.
+    [InlineData(EndingResult.WinScenario, "thematic", "1-0", "WinBasic WinThematic")]
+    [InlineData(EndingResult.WinScenario, "Sweden3", "1-0", "WinBasic WinStandard WinLowDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England3", "1-0", "WinBasic WinStandard WinLowDifficulty")]
+    [InlineData(EndingResult.WinScenario, "Sweden4", "1-0", "WinBasic WinStandard WinLowDifficulty WinMediumDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England5", "1-0", "WinBasic WinStandard WinLowDifficulty WinMediumDifficulty WinHighDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England6 GuardTheIslesHeart thematic", "1-0", "WinBasic WinStandard WinThematic WinLowDifficulty WinMediumDifficulty WinHighDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England6 RitualsOfTerror thematic", "1-0", "WinBasic WinStandard WinThematic WinLowDifficulty WinMediumDifficulty WinHighDifficulty WinSuperDifficulty")]
+
+    // Easier rules: a victory is one, but it goes into no statistics. Without a blight card it is no standard game.
+    [InlineData(EndingResult.WinTerrorVictory, "UnlimitedUndo England6 thematic", "0-0", "WinBasic WinStandard")]
+    [InlineData(EndingResult.WinTerrorVictory, "NoBlightCard England6", "0-0", "WinBasic")]
+    [InlineData(EndingResult.LoseTooMuchBlight, "UnlimitedUndo", "0-0", "")]
+    [InlineData(EndingResult.WinTerrorVictory, "tutorial NoBlightCard", "0-0", "")]
+    public void AGameLeavesItsTrace(EndingResult ending, string setup, string record, string achievements)
+    {
+        var game = CreateGame(setup);
+        DIZivuvaDedere.RecordEndGame(End(game, ending), isTutorialEnabled: setup.Contains("tutorial"));
+
+        // Closing the program changes nothing.
+        SignIn();
+        Assert.Equal(achievements, FindEarned());
+        Assert.All(new[] { game.Spirits[0].Identifier, game.Adversary?.Identifier, game.Scenario?.Identifier }.OfType<string>(), name => Assert.Equal(record, FindRecord(name)));
+    }
+
+    [Theory]
+    [InlineData("Sweden2 Blitz", "0-1")]
+    [InlineData("Sweden2 NoBlightCard", "0-0")]
+    public void AnAbandonedGameIsLostUnlessItWasEasier(string setup, string record)
+    {
+        DIZivuvaDedere.RecordAbandonedGame(CreateGame(setup));
+        Assert.Equal(record, FindRecord("RiverSurgesInSunlight"));
+        Assert.Equal(record, FindRecord("TheKingdomOfSweden"));
+    }
+
+    /// <summary>The last Zezir fall together with an invader: the game is lost before anybody is told of him, but the journal has him.</summary>
+    [Fact]
+    public void WhatTheEndCutsOffCountsAsWell()
+    {
+        var driver = new GameDriver(CreateGame("ZezirInsurrection"), rules => new GreedyPlayer(rules, 1));
+        var rules = driver.Rules;
+
+        while (rules.TurnIndex < 1)
+            driver.Step();
+
+        rules.OnShouldNotifyDidPerformActionInvoker += static action => action is GameOverAction;
+        rules.OnDidPerformActionInvoker += Record;
+        int before = DIZivuvaDedere.GetStatFromGame(rules, DIZivuvaDedere.Stat_InvadersDestroyed)!.Value;
+        var destruction = rules.DestroyPieces(null, [.. rules.IslandController.Zezir, rules.IslandController.Invaders.First()]);
+        rules.Run(rules.DoAction(destruction));
+
+        while (!driver.IsOver)
+            driver.Step();
+
+        Assert.Equal(EndingResult.LoseScenario, rules.EndingResult);
+        Assert.Equal(before + 1, DIZivuvaDedere.GetStatFromGame(rules, DIZivuvaDedere.Stat_InvadersDestroyed));
+        Assert.Equal(1, SocialHelper.GetStat(DIZivuvaDedere.Stat_InvadersDestroyed));
+
+        static Routine Record(GameAction over)
+        {
+            DIZivuvaDedere.RecordEndGame(over.GameController!, isTutorialEnabled: false);
+            yield break;
+        }
+    }
+}
