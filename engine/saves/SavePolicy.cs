@@ -48,6 +48,13 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
         _hasSavedSinceLastUndoCopy |= GameSerializer.SaveForContinue(rules.Game, tutorial);
     }
 
+    /// <summary>The file to continue keeps its position, but knows whether the tutorial still runs.</summary>
+    public void RememberTutorial()
+    {
+        if (GameSerializer.LoadContinueGame(null) is { } game)
+            GameSerializer.SaveForContinue(game, tutorial);
+    }
+
     /// <summary>Call it just before an answer of the player takes effect.</summary>
     public void CreateUndoIfNecessary()
     {
@@ -80,11 +87,11 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
 
     /// <summary>
     /// Makes the file the game to continue and uses up an undo copy. Nothing is deleted before its content is safe, and
-    /// nothing changes when the file can't be read.
+    /// nothing changes when the file can't be read. Whether the tutorial runs isn't taken back: who has stopped it doesn't get it again.
     /// </summary>
     public Game? ReloadFromFile(string? filename)
     {
-        if (filename == null || GameSerializer.ReadBytes(filename) is not { } bytes || GameSerializer.LoadGame(filename, bytes, tutorial) is not { } game)
+        if (filename == null || GameSerializer.ReadBytes(filename) is not { } bytes || GameSerializer.LoadGame(filename, bytes, tutorial: null) is not { } game)
             return null;
 
         writeToReadableLog?.Invoke($"***** LOADED FILE: {filename} *****");

@@ -47,6 +47,13 @@ public sealed partial class PointerPlayer : Component
         }
     }
 
+    /// <summary>For whoever chooses the questions himself.</summary>
+    internal Routine Answer(GameViewController game, Activation question)
+    {
+        (_game, _random) = (game, new(Seed + Answers));
+        yield return Start(Answer(question));
+    }
+
     private Routine Answer(Activation question)
     {
         int uses = question.NumberOfTimesUsed;
@@ -102,8 +109,9 @@ public sealed partial class PointerPlayer : Component
         question is not UsePowerActivation power || power.PowerTargetChoices.Any(target => power.CanPowerTargetBeChosen(target, power.SpiritUsingPower?.Elements));
 
     /// <summary>A click on something that isn't asked about may have opened one, and the game waits for it. The ground around it closes it.</summary>
-    private Component? FindWindow() => Array.Find(_game.BlockingPanels, static panel => panel.Node.IsActive) switch
+    private Component? FindWindow() => Array.Find(_game.BlockingPanels, static panel => panel.IsOpen) switch
     {
+        TutorialPanel tutorial => tutorial.OpenButton,
         MultiInspectorPanel { Outside: { } outside } => outside.Get<HideOnClick>(),
         { } panel => panel.Node.Get<Button>(),
         _ => null,

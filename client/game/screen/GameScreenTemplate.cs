@@ -18,7 +18,11 @@ public static class GameScreenTemplate
         var screen = root.Add<GameViewController>();
         screen.World = world;
         screen.IsInverted = GameConstants.InvertInterface;
+        screen.Front = scene.Add("Front");
+        screen.Front.Add<Canvas>();
+        screen.Front.Add<HitTester>();
         Build(screen);
+        TutorialTemplate.Create(screen.Front, screen);
         return screen;
     }
 
@@ -27,6 +31,7 @@ public static class GameScreenTemplate
     {
         screen.RootCanvasGroup = screen.Node.Add<CanvasGroup>();
         AddRules(new Node("Rules", screen.Node), screen);
+        screen.TopDimmingPanel = AddDimmer(screen.Front ?? screen.Node, "Top Dimmer");
         var panels = screen.Panels = screen.Node.Cover("Panels");
         AddSpirits(panels, screen);
         AddStrip(panels, screen);
@@ -40,7 +45,6 @@ public static class GameScreenTemplate
         if (DebugHelper.AllowsCheats)
             screen.DebugPanel = screen.MenuPanel!.DebugPanel = DebugPanelTemplate.Create(screen.MenuPanel.Node, screen);
 
-        screen.TopDimmingPanel = AddDimmer(screen.Node, "Top Dimmer");
         screen.Blocker = screen.Node.Cover("Blocker");
         screen.Blocker.Add<Image>(image => image.Color = Color.Clear);
         screen.Blocker.SetActive(false);
@@ -60,7 +64,7 @@ public static class GameScreenTemplate
     private static void AddRules(Node node, GameViewController screen)
     {
         screen.IntentManager = node.Add<IntentManager>(manager => manager.GameViewController = screen);
-        screen.TutorialManager = node.Add<TutorialManager>();
+        screen.TutorialManager = node.Add<TutorialManager>(manager => manager.GameViewController = screen);
         screen.MusicSwitchPoints = node.Add<MusicSwitchPoints>();
         screen.ActivationViewFactory = node.Add<ActivationViewFactory>();
         screen.ActivationViewFactory.Build(screen);
@@ -129,7 +133,7 @@ public static class GameScreenTemplate
             deck.InspectorPanel = deck.DiscardView!.InspectorPanel = screen.InspectorPanel;
 
         screen.FullCardPanel = WindowTemplates.CreateFullCardPanel(panels, screen);
-        screen.MenuPanel = WindowTemplates.CreateMenu(panels, screen);
+        screen.MenuPanel = WindowTemplates.CreateMenu(screen.Front ?? panels, screen);
         screen.HUDView!.Connect(screen);
         screen.BlockingPanels =
             [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel, screen.HUDView.FearInspectorPanel!, screen.HUDView.InvaderInspectorPanel!];

@@ -148,10 +148,13 @@ public partial class GameViewController
     {
         _isPregame = false;
         Log.Debug("Running tutorial pregame sequence");
-        yield return Start(TutorialManager!.RunPregameSequence(GameController!));
+        var show = TutorialManager!.Start(TutorialManager.RunPregameSequence(GameController!));
 
-        while (ShouldBlockNextState())
+        // The player may leave it early.
+        while (IsTutorialEnabled && (!show.IsDone || ShouldBlockNextState()))
             yield return null;
+
+        TutorialManager.StopRoutines();
 
         TopDimmingPanel!.Show();
         yield return Wait.Seconds(1);

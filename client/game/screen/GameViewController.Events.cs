@@ -75,15 +75,10 @@ public partial class GameViewController
         if (!IsTutorialEnabled)
             return false;
 
-        foreach (var (activation, allowProceed) in _preventedActivations.ToList())
-            if (!TutorialManager.ShouldPreventActivation(activation))
-                Release(activation, allowProceed);
+        ReleaseActivations();
 
         if (TutorialManager.IsGuidedPortionComplete)
-        {
-            GameController?.AllowIntraStateSaving = true;
-            HUDView?.UndoButton?.Node.SetActive(true);
-        }
+            AllowUndo();
 
         return shouldWait;
     }

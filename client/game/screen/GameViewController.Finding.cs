@@ -92,13 +92,18 @@ public partial class GameViewController
             yield return Start(IslandView!.ZoomToLand(view.Land, force: true));
     }
 
-    public void HighlightInterfaceForTutorial(string thing, bool highlighted)
+    /// <returns>What has been lit or put out.</returns>
+    public IReadOnlyList<BaseView> HighlightInterfaceForTutorial(string thing, bool highlighted)
     {
-        foreach (var view in FindPartsForTutorial(thing, FindSpiritView(GameController!.SpiritControllers[0])).OfType<BaseView>())
+        var views = FindPartsForTutorial(thing, FindSpiritView(GameController!.SpiritControllers[0])).OfType<BaseView>().ToList();
+
+        foreach (var view in views)
         {
             Log.Debug("Highlighting UI for tutorial: " + view.Node.Name);
             view.ShowTutorialEffects(highlighted);
         }
+
+        return views;
     }
 
     private IEnumerable<BaseView?> FindPartsForTutorial(string thing, SpiritView panel) => thing switch

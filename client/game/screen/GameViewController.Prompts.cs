@@ -31,6 +31,19 @@ public partial class GameViewController
                 Release(activation, allowProceed);
     }
 
+    /// <summary>Another moment of the tutorial has begun, or there is none any more: what is on the screen follows it.</summary>
+    /// <param name="isNarrowed">Prompts whose choices were or are narrowed.</param>
+    internal void FollowTutorial(Func<Activation, bool> isNarrowed)
+    {
+        ReleaseActivations();
+
+        foreach (var activation in _processingActivations.ToList())
+            if (activation is { CanBeUsedByView: true, HasViewGivenInfo: false } && isNarrowed(activation) && !IntentManager!.HasIntent(activation))
+                PresentAgain(activation);
+
+        UpdateActivationDisplays();
+    }
+
     /// <summary>False for offers that the rules wait for: they proceed by themselves.</summary>
     public bool IsAllowedToProceed(Activation activation) => !activation.IsWaiting;
 
@@ -170,6 +183,13 @@ public partial class GameViewController
 
         view.Deactivate(activation);
         view.Activate(activation, allowProceed);
+    }
+
+    private void ReleaseActivations()
+    {
+        foreach (var (activation, allowProceed) in _preventedActivations.ToList())
+            if (!TutorialManager!.ShouldPreventActivation(activation))
+                Release(activation, allowProceed);
     }
 
     private void Release(Activation activation, bool allowProceed)

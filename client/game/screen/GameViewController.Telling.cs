@@ -29,7 +29,7 @@ public partial class GameViewController
             bool isOpen = Scenes.Count > 1;
 
             for (int i = 0; i < BlockingPanels.Length; i++)
-                isOpen |= BlockingPanels[i].Node.IsActive;
+                isOpen |= BlockingPanels[i].IsOpen;
 
             return isOpen;
         }

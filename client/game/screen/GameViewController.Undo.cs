@@ -50,6 +50,19 @@ public partial class GameViewController
         rules.OnClearSaveInvoker += _savePolicy.HandleClearSave;
     }
 
+    /// <summary>The player has ended the tutorial: the game goes on like any other, and so does the saved one.</summary>
+    internal void HandleTutorialStopped()
+    {
+        _savePolicy?.RememberTutorial();
+        AllowUndo();
+    }
+
+    private void AllowUndo()
+    {
+        GameController?.AllowIntraStateSaving = true;
+        HUDView?.UndoButton?.Node.SetActive(true);
+    }
+
     internal void UpdateUndoButton() => HUDView?.UndoButton?.Interactable = CanUndo;
 
     private void DisplayAgain(Game? game)

@@ -11,6 +11,9 @@ public partial class GameViewController : Component, IStep
 
     // Set by the builder.
     public Node? World;
+
+    /// <summary>What must be seen and used also while the rest of the screen is hidden. None for a copy of the screen.</summary>
+    public Node? Front;
     public CanvasGroup? RootCanvasGroup;
 
     /// <summary>Catches the pointer while another game is being brought onto the screen.</summary>
@@ -57,6 +60,9 @@ public partial class GameViewController : Component, IStep
 
     /// <summary>Whether the running game is the tutorial.</summary>
     public bool IsTutorialEnabled => TutorialManager?.IsTutorialEnabled == true;
+
+    /// <summary>The player is led through the game. Later in the tutorial she decides by herself.</summary>
+    public bool IsGuided => TutorialManager?.IsGuiding == true;
     public bool ArePostTutorialHintsEnabled => TutorialManager?.ArePostTutorialHintsEnabled == true;
 
     public void ShowMenu() => MenuPanel?.Node.SetActive(true);

@@ -1,9 +1,152 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The narrator's words over the game. Not there yet.</summary>
-public class TutorialPanel : BlockingPanel
+/// <summary>The narrator's words over the game, one popup after the other. The game waits until those with a button have been read.</summary>
+public partial class TutorialPanel : BlockingPanel, IStep
 {
+    private const float MoveDuration = 0.3f;
+
+    // Set by the builder.
+    public TutorialManager TutorialManager = null!;
+    public GameViewController GameViewController = null!;
+    public TutorialPopupView PopupPanel = null!;
+    public TutorialPopupView ModalPopupPanel = null!;
+    public Button? HelpButton;
+    public Button[] StopButtons = [];
+
+    /// <summary>Asks whether the tour is really to end.</summary>
+    public Node? StopQuestion;
+
+    /// <summary>For developers.</summary>
+    public Label? DebugMomentLabel;
+
+    /// <summary>Of the guided popup; the script may choose another height.</summary>
+    public Vector2 DefaulPopupPosition;
+
+    private readonly Queue<TutorialPopup> _thingsToShow = [];
+
+    /// <summary>With it the player goes on reading.</summary>
+    internal Button? OpenButton => Array.Find([ModalPopupPanel, PopupPanel], IsHeld)?.NextButton;
+
+    /// <summary>The panel itself is always there: it lies over the game only while something must be read.</summary>
+    public override bool IsOpen => IsShown && (IsHeld(ModalPopupPanel) || IsHeld(PopupPanel) || _thingsToShow.Any(static popup => popup.HoldsGame) || StopQuestion is { IsActive: true });
+
+    public override bool ShouldBlockGameAction(GameAction action)
+    {
+        if (IsOpen)
+            DebugX.LogInfrequent("TutorialPanel.ShouldBlockGameAction", "TutorialPanel is blocking action: " + action.Identifier);
+
+        return IsOpen;
+    }
+
+    public override bool ShouldBlockIntent(Intent intent)
+    {
+        if (IsOpen)
+            DebugX.LogInfrequent("TutorialPanel.ShouldBlockIntent", "TutorialPanel is blocking intent: " + intent.Activation?.Identifier);
+
+        return IsOpen;
+    }
+
+    public override bool ShouldBlockNextState(GameController gc) => IsOpen || (IsShown && TutorialManager.ShouldBlockNextState(gc));
+
+    public override bool ShouldBlockMapInteraction() => IsShown && ModalPopupPanel.Node.IsActive;
+
+    public void EnqueuePopup(TutorialPopup popup)
+    {
+        popup.Text = TextHelper.ReplaceTemplates(popup.Text);
+        popup.WillBeShown = true;
+        _thingsToShow.Enqueue(popup);
+    }
+
+    /// <summary>What is cleared holds nothing back any more, and nothing stays lit.</summary>
     public void ClearPopups()
     {
+        Log.Debug("TutorialPanel.ClearPopups");
+
+        foreach (var popup in _thingsToShow)
+            popup.HasBeenClosed = true;
+
+        _thingsToShow.Clear();
+        PutOutLights();
+
+        foreach (var view in new[] { PopupPanel, ModalPopupPanel })
+        {
+            view.Close();
+            view.Hide(animated: true);
+        }
+    }
+
+    // Bound to the buttons of the two views. Each closes its own popup.
+    public void NextPopupClicked() => Close(PopupPanel);
+    public void ModalPopupClicked() => Close(ModalPopupPanel);
+
+    /// <summary>Bound to the answer yes.</summary>
+    public void StopTutorialClicked()
+    {
+        StopQuestion?.SetActive(false);
+        TutorialManager.StopTutorial();
+    }
+
+    /// <summary>Bound to the button of the manual, which opens where the game is.</summary>
+    public void HelpClicked() => HelpViewController.ShowForGameState(GameViewController.StateController);
+
+    public void ShowPopup(TutorialPopup popup)
+    {
+        var view = FindView(popup);
+        Array.ForEach(StopButtons, button => button.Node.SetActive(TutorialManager.IsGuiding));
+        HelpButton?.Node.SetActive(MenuController.Instance != null && Scenes.IsRegistered(AppScreens.Help));
+        view.Configure(popup);
+
+        if (view == PopupPanel)
+            MovePopup(DefaulPopupPosition with { Y = popup.Y ?? DefaulPopupPosition.Y });
+
+        view.Show(animated: true);
+        popup.HasBeenShown = true;
+
+        if (popup.Moment == null)
+            popup.SetShownInPreferences(true);
+
+        PointOut(popup);
+    }
+
+    /// <summary>Another popup comes as soon as there is room.</summary>
+    internal bool IsChanging => _thingsToShow.Count > 0 && PopupPanel.Popup == null && ModalPopupPanel.Popup == null;
+
+    internal void ShowDebugMoment(string? text)
+    {
+        DebugMomentLabel?.Text = text ?? "";
+        DebugMomentLabel?.Node.Parent?.SetActive(false);
+    }
+
+    /// <summary>Nothing is shown below the manual.</summary>
+    void IStep.Step()
+    {
+        AnswerIdleClicks();
+
+        if (ModalPopupPanel.Node.IsActive || Scenes.Count > 1 || !_thingsToShow.TryPeek(out var popup) || FindView(popup).Node.IsActive)
+            return;
+
+        ShowPopup(_thingsToShow.Dequeue());
+    }
+
+    private static bool IsHeld(TutorialPopupView view) => view.Popup is { HoldsGame: true };
+
+    private static void Close(TutorialPopupView view)
+    {
+        view.Close();
+        view.Hide(animated: false);
+    }
+
+    private TutorialPopupView FindView(TutorialPopup popup) => popup.IsModal ? ModalPopupPanel : PopupPanel;
+
+    private void MovePopup(Vector2 position)
+    {
+        var rect = PopupPanel.RectTransform;
+
+        // One that comes into the picture stands in its place already.
+        rect.AnchorTo(position, PopupPanel.Node.IsActive && !GameConstants.UseInstantAnimations ? MoveDuration : 0);
     }
 }

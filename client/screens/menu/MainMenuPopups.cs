@@ -52,13 +52,12 @@ internal static class MainMenuPopups
         column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (20, new(0.5f, 0.35f)));
         var first = AddInstructions(column);
         var main = column.Button("Play Game", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
-        menu.IntroProceedButton = main.Node;
         menu.IntroProceedLabel = main.GetLabel();
         var second = AddInstructions(column);
         menu.IntroInstructionsLabels = [first, second];
         menu.IntroProceedButtonContainer = column.Box("Others", 0, 0, 692, 60);
         menu.IntroProceedButtonContainer.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f, 0.5f)));
-        menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 64, isMain: !Offer.HasTutorial, size: 22).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart);
+        menu.IntroPlayButton = menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 60).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart).Node;
 
         if (Offer.HasHelp)
             menu.IntroProceedButtonContainer.Button("How to Play", 0, 0, 240, 60).OnClick(menu, menu.HelpClicked);

@@ -107,7 +107,7 @@ internal static class MainMenuTemplate
                 Share(
                     coasts[1],
                     AddEntry(buttons, menu, "Quick Play", "quick-play", new(775, 808), 118, 200, menu.QuickPlay),
-                    Offer.HasTutorial ? AddEntry(buttons, menu, "Tutorial", "tutorial", new(1075, 808), 150, 162, menu.PlayTutorialClicked) : null),
+                    AddEntry(buttons, menu, "Tutorial", "tutorial", new(1075, 808), 150, 162, menu.PlayTutorialClicked)),
                 Share(
                     coasts[2],
                     AddEntry(buttons, menu, "Options", "options", new(1610, 790), 176, 164, menu.OptionsClicked),

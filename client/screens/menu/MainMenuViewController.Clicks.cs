@@ -43,9 +43,6 @@ public sealed partial class MainMenuViewController
     {
         var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
         setup.ConfigureForTutorial();
-
-        // The same gentle game, which then nobody explains.
-        setup.IsTutorial = Offer.HasTutorial;
         TypedPreferences.SetBool(GameConstants.UsingThematicMapKey, false);
         MenuController.PushViewController(AppScreens.Loading);
     }

@@ -14,8 +14,10 @@ public sealed partial class MainMenuViewController
     public Label[] IntroInstructionsLabels = [];
 
     public Label IntroProceedLabel = null!;
-    public Node IntroProceedButton = null!;
     public Node IntroProceedButtonContainer = null!;
+
+    /// <summary>Begins without the tutorial. Beginners don't get that far.</summary>
+    public Node IntroPlayButton = null!;
 
     private Handle _interruption = Handle.Done;
 
@@ -28,13 +30,12 @@ public sealed partial class MainMenuViewController
         IntroProceedPanel.SetActive(true);
         EVAnalyticsHelper.LogExperienceLevelEvent("MainMenu Intro Experience Level", level);
 
-        bool isBeginner = level == PlayerExperienceLevel.Beginner, hasTutorial = Offer.HasTutorial;
-        var (first, second) = IntroTexts.Find(level, hasTutorial);
+        bool isBeginner = level == PlayerExperienceLevel.Beginner;
+        var (first, second) = IntroTexts.Find(level);
         ShowInstructions(IntroInstructionsLabels[0], first);
         ShowInstructions(IntroInstructionsLabels[1], second);
         IntroProceedLabel.Text = isBeginner ? "Play Game" : "Play Tutorial";
-        IntroProceedButton.SetActive(isBeginner || hasTutorial);
-        IntroProceedButtonContainer.SetActive(!isBeginner);
+        IntroPlayButton.SetActive(!isBeginner);
         TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
         TypedPreferences.Save();
     }

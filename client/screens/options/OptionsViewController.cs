@@ -77,7 +77,7 @@ public sealed partial class OptionsViewController : ViewController, IStep
         {
             int index = i;
             BoardStyleToggles[i].SetSilently(i == style);
-            BoardStyleToggles[i].Interactable = GameScreen.Find() is not { IsTutorialEnabled: true };
+            BoardStyleToggles[i].Interactable = GameScreen.Find() is not { IsGuided: true };
             BoardStyleToggles[i].Changed += _ => BoardStyleClicked(index);
         }
 

@@ -19,19 +19,19 @@ public sealed class MainMenuTests : ScreenTest
         Assert.Empty(Log.Errors);
     }
 
-    /// <summary>Nobody promises a tutorial that isn't there.</summary>
     [Fact]
-    public void ABeginnersFirstGameIsAGentleOne()
+    public void ABeginnersFirstGameIsTheTutorial()
     {
         TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
         Open(AppScreens.MainMenu);
         ClickEntry("Quick Play");
         Click("Beginner");
-        Assert.False(IsSeen("utorial"));
+        Assert.True(IsSeen("interactive tutorial"));
+        Assert.False(Player.Find<MainMenuViewController>().IntroPlayButton.IsActiveInScene);
         Click("Play Game");
 
         var setup = NewGameDataContainer.Instance!;
-        Assert.Equal((AppScreens.Loading, false), (MenuController.TopViewController, setup.IsTutorial));
+        Assert.Equal((AppScreens.Loading, true), (MenuController.TopViewController, setup.IsTutorial));
         Assert.Equal(["RiverSurgesInSunlight", "C"], [.. setup.Spirits, .. setup.Boards]);
         Assert.Equal(["RiverSurgesInSunlight"], setup.CreateGame().Spirits.Select(spirit => spirit.Identifier));
     }
@@ -57,12 +57,7 @@ public sealed class MainMenuTests : ScreenTest
         Scenes.Register(AppScreens.NewGame, static _ => { });
         SaveGame();
         Open(AppScreens.MainMenu);
-        var menu = Player.Find<MainMenuViewController>();
-
-        // There is no entry for the tutorial yet.
-        void Begin() => (entry == "Tutorial" ? menu.PlayTutorialClicked : entry == "New Game" ? (Action)menu.NewGame : menu.QuickPlay)();
-
-        Begin();
+        ClickEntry(entry);
         Frames();
         Assert.True(IsSeen(AbandonQuestion));
         Click("Keep It");
@@ -70,7 +65,7 @@ public sealed class MainMenuTests : ScreenTest
         Assert.True(GameSerializer.IsContinueValid());
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
 
-        Begin();
+        ClickEntry(entry);
         Frames();
         Click("Abandon");
         Frames();

@@ -47,7 +47,7 @@ internal sealed class Monkey(Stage.Stage stage, TestPlayer player, int seed)
     {
         for (int i = 0; i < AttemptsToClose && GameScreen.Find() is { } game; i++)
         {
-            var window = game.BlockingPanels.LastOrDefault(static panel => panel.Node.IsActive);
+            var window = game.BlockingPanels.LastOrDefault(static panel => panel.IsOpen);
 
             if (window == null && Scenes.Count == 1)
                 return;

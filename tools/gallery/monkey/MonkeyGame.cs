@@ -175,8 +175,8 @@ public sealed class MonkeyGame : IDisposable
         if (Game is not { } game)
             return;
 
-        if (game.GameController is { IsGameOver: false } && (Scenes.Count > 1 || game.BlockingPanels.Any(static panel => panel.Node.IsActive)))
-            AddFault($"Something stays open: {game.BlockingPanels.FirstOrDefault(panel => panel.Node.IsActive)?.Node.ToString() ?? "a screen over the game"}");
+        if (game.GameController is { IsGameOver: false } && (Scenes.Count > 1 || game.BlockingPanels.Any(static panel => panel.IsOpen)))
+            AddFault($"Something stays open: {game.BlockingPanels.FirstOrDefault(panel => panel.IsOpen)?.Node.ToString() ?? "a screen over the game"}");
 
         if (BaseView.DraggingView is { } dragged)
             AddFault($"Nobody holds {dragged.Node}, and it is still being dragged.");

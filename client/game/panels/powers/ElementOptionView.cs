@@ -79,14 +79,14 @@ public class ElementOptionView : Component, IStep
         ElementsLayoutElement.Minimum = ElementsLayoutElement.Minimum with { Y = ReducedElementsMinHeight };
     }
 
-    /// <summary>While the power can be used, the player may leave out thresholds. In the tutorial he may not.</summary>
+    /// <summary>While the power can be used, the player may leave out thresholds. Whoever is led through the game may not.</summary>
     public void UpdateForUsePower(UsePowerActivation? activation, UsePowerActivationView? activationView)
     {
         if (IgnoreToggle == null || CanUseIndicator == null)
             return;
 
         IgnoreToggle.ClearChanged();
-        bool canIgnore = activation?.CanBeUsedByView == true && activationView is { GameViewController.IsTutorialEnabled: false };
+        bool canIgnore = activation?.CanBeUsedByView == true && activationView is { GameViewController.IsGuided: false };
         CanUseIndicator.CatchesPointer = canIgnore;
         IgnoreToggle.Interactable = canIgnore;
         IgnoreToggle.SetSilently(canIgnore && activationView!.IsIgnoringElementOption(activation!, _option));

@@ -1,0 +1,82 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>Builds the narrator's popups. They lie beside the island, where no board reaches: at the right edge, below what stands above the map.</summary>
+internal static class TutorialTemplate
+{
+    private const float Width = 580, Height = 214, ModalWidth = 640, ModalHeight = 250;
+    private const float Edge = 24, FromScreenEdge = 20, UnderSpirits = 258;
+
+    /// <summary>Of the narrator's pictures.</summary>
+    private const float TeacherShape = 280 / 320f;
+
+    public static void Create(Node front, GameViewController screen)
+    {
+        var root = front.Cover("Tutorial");
+        var panel = root.Add<TutorialPanel>(panel => (panel.GameViewController, panel.TutorialManager) = (screen, screen.TutorialManager!));
+        screen.TutorialManager!.TutorialPanel = panel;
+        panel.PopupPanel = AddPopup(root, "Popup", Width, Height, teacher: 158, text: 21);
+        var place = panel.PopupPanel.RectTransform.Pin(new(1, 1));
+        panel.DefaulPopupPosition = place.AnchoredPosition = new(-FromScreenEdge, -UnderSpirits);
+        panel.PopupPanel.NextButton.Bindings.Add((panel, panel.NextPopupClicked));
+
+        // There is nothing below the island when it speaks.
+        panel.ModalPopupPanel = AddPopup(root, "Modal Popup", ModalWidth, ModalHeight, teacher: 190, text: 24);
+        panel.ModalPopupPanel.RectTransform.Pin(new(0, 0)).AnchoredPosition = new(2 * FromScreenEdge);
+        panel.ModalPopupPanel.NextButton.Bindings.Add((panel, panel.ModalPopupClicked));
+        AddFooters(panel, screen);
+        root.SetActive(false);
+        screen.BlockingPanels = [.. screen.BlockingPanels, panel];
+    }
+
+    private static TutorialPopupView AddPopup(Node root, string name, float width, float height, float teacher, float text)
+    {
+        const float next = 130, button = 48;
+        var node = Node.Ui(name, root);
+        node.Rect!.SizeDelta = new(width, height);
+
+        // The island must not shine through.
+        for (int i = 0; i < 2; i++)
+        {
+            var ground = node.Cover("Ground").Show(Assets.Sprite("frames/popup"));
+            (ground.HangsOut, ground.CatchesPointer) = (true, true);
+        }
+
+        float left = teacher + Edge;
+        var view = node.Add<TutorialPopupView>(view => view.TeacherAtlas = Assets.Atlas("frames"));
+        view.CanvasGroup = node.Add<CanvasGroup>();
+
+        // The antlers reach over the edge.
+        float tall = teacher / TeacherShape;
+        view.TeacherImage = node.Image("Narrator", (Sprite?)null, 8, height - tall - 4, teacher, tall);
+        view.Label = node.Label("Text", left, Edge - 2, width - left - Edge, height - button - 2 * Edge, text);
+        (view.Label.Leading, view.Label.MinimumSize, view.Label.Alignment) = (1.32f, Palette.SmallestRules, new(0, 0.6f));
+        view.NextButton = node.Button("Next", width - next - Edge + 4, height - button - 18, next, button, isMain: true);
+        node.SetActive(false);
+        return view;
+    }
+
+    /// <summary>What the player can do instead of following.</summary>
+    private static void AddFooters(TutorialPanel panel, GameViewController screen)
+    {
+        const float button = 40, fromBelow = 60;
+        var question = Popup.Create(screen.Front!, "End the tour?", 620, 260);
+        question.AddText("Your game goes on from here, and you decide everything by yourself.", 92, 60);
+        question.AddCloseButton("Stay", 0, 170, isMain: true);
+        question.AddButton("Skip Tour", 1, 170).Bindings.Add((panel, panel.StopTutorialClicked));
+        panel.StopQuestion = question.Root;
+        panel.StopButtons =
+        [
+            .. new[] { panel.PopupPanel, panel.ModalPopupPanel }.Select(view =>
+            {
+                var label = view.Label.Node.Rect!;
+                var stop = view.Node.Button("Skip Tour", label.AnchoredPosition.X - label.SizeDelta.X / 2, view.RectTransform.SizeDelta.Y - fromBelow, 118, button, size: 17);
+                stop.Clicked += () => question.Root.SetActive(true);
+                return stop;
+            }),
+        ];
+        panel.HelpButton = panel.PopupPanel.Node.Button("Help", 310, Height - fromBelow, 80, button, size: 17);
+        panel.HelpButton.Bindings.Add((panel, panel.HelpClicked));
+    }
+}
