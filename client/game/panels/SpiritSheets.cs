@@ -17,12 +17,21 @@ public class SpiritSheets : Component, IStep
     /// <summary>The player has closed the sheet that was open: he wants to see the cards below.</summary>
     private bool _isPutAway;
 
+    private bool _wasAsking;
+
     public bool IsOpen => Array.Exists(Sheets, static sheet => sheet.IsShowing);
 
     public bool IsMoving => Array.Exists(Sheets, static sheet => sheet.IsSliding);
 
     void IStep.Step()
     {
+        // A question may have waited for another one, and what the player looked at meanwhile doesn't hide it.
+        bool isAsking = Array.Exists(Sheets, static sheet => sheet.IsAsking);
+
+        if (isAsking && !_wasAsking)
+            ForgetChoice();
+
+        _wasAsking = isAsking;
         ShowAtRest();
         TakeTurn();
     }
@@ -84,10 +93,15 @@ public class SpiritSheets : Component, IStep
         return AtRest != null;
     }
 
-    /// <summary>A question that had to wait for the linked panel, or for a choice among the cards, gets its sheet as soon as there is room.</summary>
+    /// <summary>
+    /// A question that had to wait for the linked panel, or for a choice among the cards, gets its sheet as soon as there is room. A sheet on
+    /// which nothing is asked makes room for it, unless the player has turned to it himself.
+    /// </summary>
     private void TakeTurn()
     {
-        if (!_isPutAway && !IsOpen && !IsMoving)
+        bool isTaken = _isChosen ? IsOpen : Array.Exists(Sheets, static sheet => sheet is { IsShowing: true, IsAsking: true });
+
+        if (!_isPutAway && !isTaken && !IsMoving)
             ShowNext(except: null);
     }
 

@@ -30,6 +30,7 @@ public class Intent(Activation? activation, bool allowProceed, params object?[]?
             case ChooseElementsActivation elements: elements.GiveInfo(First<IEnumerable<ElementType>>()); break;
             case MovePresenceActivation move: GiveInfo(move); break;
             case UsePowerActivation power: GiveInfo(power); break;
+            case ContinueActivation next: next.GiveInfo(endsOnlyRepeat: information is [true, ..]); break;
         }
 
         activation?.HasViewGivenInfo = true;

@@ -229,8 +229,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
 
     private int? FindHighlightIndex(bool highlighted)
     {
+        // The new card for which another one has to go looks different.
         if (IsUsable(SelectCardReason.ForgetPower))
-            return ForgetHighlightIndex;
+            return _selectCardActivation?.SourceGainPowerCardAction?.PowerCardBeingGained == _card ? ReclaimHighlightIndex : ForgetHighlightIndex;
 
         if (IsUsable(SelectCardReason.GiftPower))
             return GiftHighlightIndex;

@@ -92,7 +92,7 @@ public sealed class CardDecisionTests : DecisionTest
         var asked = Ask<SelectLocationActivation>(Rules.ActivateExclusive(null, prompts));
         Player.Click(Screen.HUDView!.MajorPowerDeckView!);
         Wait(0.2f);
-        Player.Click(Player.Find<ActivationButton>(static button => button.Label!.Text.StartsWith("Vital Strength", StringComparison.Ordinal)));
+        Player.Click(Player.Find<ActivationButton>(button => button.Label!.Text.StartsWith(Rules.SpiritControllers[1].ShortTitle!, StringComparison.Ordinal)));
         Player.Until(() => prompts[1].SelectedLocation != null, seconds: 5);
         WaitForQuestion();
         Assert.Same(Rules.MajorPowerDeck, prompts[1].SelectedLocation);
