@@ -11,6 +11,9 @@ public class SpiritSheets : Component, IStep
     /// <summary>Where the place is never empty: open while nothing is asked.</summary>
     public SpiritSubPanel? AtRest;
 
+    /// <summary>Otherwise the cards stand beside them.</summary>
+    public bool LieOverCards;
+
     /// <summary>The player has turned to a sheet himself: it stays until something is asked.</summary>
     private bool _isChosen;
 
@@ -18,6 +21,9 @@ public class SpiritSheets : Component, IStep
     private bool _isPutAway;
 
     private bool _wasAsking;
+
+    /// <summary>So long the cards below must be seen.</summary>
+    private int _framesAside;
 
     public bool IsOpen => Array.Exists(Sheets, static sheet => sheet.IsShowing);
 
@@ -32,6 +38,7 @@ public class SpiritSheets : Component, IStep
             ForgetChoice();
 
         _wasAsking = isAsking;
+        _framesAside--;
         ShowAtRest();
         TakeTurn();
     }
@@ -57,6 +64,22 @@ public class SpiritSheets : Component, IStep
             sheet.Restore();
         else if (AtRest == null)
             sheet.Minimize();
+    }
+
+    /// <summary>In every frame in which the player compares the cards below with others. He can still turn to a sheet.</summary>
+    public void KeepCardsInSight()
+    {
+        if (!LieOverCards)
+            return;
+
+        _framesAside = 2;
+
+        if (_isChosen)
+            return;
+
+        foreach (var sheet in Sheets)
+            if (sheet.IsShowing)
+                sheet.Minimize();
     }
 
     public void ForgetChoice() => _isChosen = _isPutAway = false;
@@ -101,7 +124,7 @@ public class SpiritSheets : Component, IStep
     {
         bool isTaken = _isChosen ? IsOpen : Array.Exists(Sheets, static sheet => sheet is { IsShowing: true, IsAsking: true });
 
-        if (!_isPutAway && !isTaken && !IsMoving)
+        if (_framesAside <= 0 && !_isPutAway && !isTaken && !IsMoving)
             ShowNext(except: null);
     }
 

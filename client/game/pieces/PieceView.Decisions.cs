@@ -141,6 +141,7 @@ public partial class PieceView
         Answer(_dealDamageActivation, _dealDamageCompletionHandler);
         Answer(_selectPieceActivation, _selectPieceCompletionHandler);
         Answer(_selectPiecesActivation, _selectPiecesCompletionHandler);
+        Answer(_spiritAnswer?.Activation, _spiritAnswer?.Answer);
     }
 
     /// <summary>Taken, but nobody knows yet where to: only its light changes.</summary>

@@ -51,7 +51,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
             return;
 
         _revealedCardsAreAsideFor = activation;
-        GameViewController.RevealedCardsArea?.Minimize();
+        GameViewController.RevealedCardsArea?.MakeWay();
     }
 
     protected override void Disarm(SelectCardActivation activation)

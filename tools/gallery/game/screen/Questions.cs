@@ -33,6 +33,7 @@ public sealed class Questions : ISceneTable
             Spirits = Shadows, Boards = "D", Turn = 1,
             Pointed = static (screen, question) => screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false),
         },
+        new QuestionScene<PlayPowerCardActivation>("question-card-many") { Spirits = River, Boards = "A", Turn = 1, Pointed = FillHand },
         new QuestionScene<UnplayPowerCardActivation>("question-card-back")
         {
             Spirits = $"{River} {Lightning}", Boards = "A B", Turn = 2,
@@ -109,6 +110,20 @@ public sealed class Questions : ISceneTable
         },
         new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
     ];
+
+    /// <summary>So many cards that their names have no room. The pointer rests on one that can be played.</summary>
+    private static CardView? FillHand(GameViewController screen, PlayPowerCardActivation question)
+    {
+        var hand = question.SpiritToPlayPowerCard.Hand;
+
+        foreach (var card in screen.GameController!.MinorPowerDeck.GetTopCards(6))
+        {
+            hand.Location.AddCard(card.Card);
+            screen.FindLocationView(hand)!.CreateCardView(card, CardViewFactory.CardViewType.SmallCardFront);
+        }
+
+        return screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false);
+    }
 
     private static bool LiesIn(SelectCardActivation question, LocationType place) =>
         question.CardChoices.Count > 1 && question.CardChoices.All(card => card.OwnerLocationController?.LocationType == place);
