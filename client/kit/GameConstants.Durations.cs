@@ -48,6 +48,9 @@ public static partial class GameConstants
     public static float FearCardDisplayDuration => GetFullCardDuration(4);
     public static float StateChangePanelPauseDuration => GetFullCardDuration(4);
     public static float MessageDuration => GetFullCardDuration(4);
+
+    /// <summary>A glance: the card can be read in its window at any time.</summary>
+    public static float ChosenFearCardDuration => 0.8f;
     public static float BlightCardDisplayDuration => GetFullCardDuration(4);
     public static float ProgressionPowerCardDisplayDuration => GetFullCardDuration(4);
     public static float TerrorLevelCardDisplayDuration => GetFullCardDuration(4);

@@ -16,6 +16,9 @@ public static partial class GameConstants
     public const float MobileDoubleTapDelay = 0.35f;
     public const float MobileLongPressDelay = 1;
     public const int TooltipDepth = 100;
+
+    /// <summary>Above everything that is lifted for a question. What is lifted in the window itself counts from here.</summary>
+    public const int WindowDepth = 10;
     public const int FullCardAnimationDepth = 200;
 
     /// <summary>The menu of the game lies above all that a question has brought to the front, and other screens above the menu.</summary>

@@ -71,6 +71,14 @@ public static class Ui
         return owner.Add<TooltipHelper>(helper => helper.Tooltip = tooltip);
     }
 
+    /// <summary>The node is a window: it lies above all cards, buttons and elements that a question has brought to the front. Windows in it lie above it.</summary>
+    public static void LiftWindow(this Node node)
+    {
+        int behind = node.Parent?.GetInParents<Canvas>() is { OverridesOrder: true, Order: < GameConstants.TooltipDepth } canvas ? canvas.Order : 0;
+        node.Add<Canvas>(window => (window.OverridesOrder, window.Order) = (true, behind + GameConstants.WindowDepth));
+        node.Add<HitTester>();
+    }
+
     /// <summary>The ground of what opens over other texts: nothing may shine through. It catches the pointer.</summary>
     public static void DenseGround(this Node parent, string address)
     {

@@ -3,7 +3,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 // Both power phases offer every power; each prompt knows whether its power is fast enough for the phase.
 public abstract partial class StateController
 {
-    /// <summary>Of all spirits, with one prompt at the end to continue. Empty when nobody has a power to use.</summary>
+    /// <summary>Of all spirits, with one prompt at the end to continue. Empty when nobody has a power to use, or could have one.</summary>
     public List<Activation> CreateUsePowerStateActivations()
     {
         var activations = new List<Activation>();
@@ -18,7 +18,7 @@ public abstract partial class StateController
         if (Rules.ScenarioController?.ShouldCreateActivationForState(this) == true)
             activations.Add(Rules.CreateScenarioActivation());
 
-        if (activations.Count > 0)
+        if (activations.Count > 0 || Rules.CanChosenElementsAllowPower())
             activations.Add(Rules.CreateContinueActivation(this, ContinueReason.FinishedUsingPowers));
 
         return activations;

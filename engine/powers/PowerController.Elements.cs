@@ -62,10 +62,11 @@ public partial class PowerController
     }
 
     /// <summary>An innate power needs the elements for one of the effects that stand by themselves.</summary>
-    public bool DoesSpiritHavePowerElements() =>
+    /// <param name="elementsToChoose">That the spirit may still have besides, of whatever kind it likes.</param>
+    public bool DoesSpiritHavePowerElements(int elementsToChoose = 0) =>
         OwnerSpiritController?.Elements is { } elements
         && PowerElementOptions.Any(option =>
-            !option.RequiresAnotherElementOption && option.CostElements.All(cost => cost.Value <= elements.GetValueOrDefault(cost.Key)));
+            !option.RequiresAnotherElementOption && option.CostElements.Sum(cost => Math.Max(0, cost.Value - elements.GetValueOrDefault(cost.Key))) <= elementsToChoose);
 
     /// <summary>Elements that the use doesn't name count as the owner has them.</summary>
     private bool IsOptionMet(int option, Dictionary<ElementType, int>? elementsInUse = null) =>

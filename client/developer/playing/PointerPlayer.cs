@@ -65,6 +65,10 @@ public sealed partial class PointerPlayer : Component
             if (question is not SelectCardActivation && FindWindow() is { } ground)
                 yield return Start(Hand.Click(ground));
 
+            // A card that has slid under the resting pointer answers only after that has moved.
+            if (_attempt == 1 && _game.HUDView?.StepLabel is { } elsewhere)
+                yield return Start(Hand.PointAt(elsewhere));
+
             yield return Start(Try(question));
 
             for (float time = 0; time < Patience && IsOpen(question, uses); time += Clock.RealDelta)

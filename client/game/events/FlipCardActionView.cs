@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -49,6 +50,13 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
         }
 
         yield return Start(HUDView.FlipCardInInspector(action.CardBeingFlipped));
+
+        if (HUDView.FearInspectorPanel is not { Node.IsActiveInScene: true })
+            yield break;
+
+        // The window was opened to choose the card, and the game would wait until somebody closes it.
+        yield return Wait.Seconds(GameConstants.ChosenFearCardDuration);
+        HUDView.ShowFearInspector(false);
     }
 
     /// <summary>The banner of the step has announced the first one.</summary>

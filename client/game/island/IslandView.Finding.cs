@@ -21,7 +21,8 @@ public abstract partial class IslandView
         if (piece.OwnerLandController != null)
             return null;
 
-        Log.Warning($"IslandView.FindPieceView: {piece.Identifier} has no owner");
+        // It has just left the game, and is still seen.
+        Log.Debug($"IslandView.FindPieceView: {piece.Identifier} has no owner");
         var views = new List<PieceView>();
         Node.GetInChildren(views, inactive: true);
         return views.Find(other => other.Piece == piece);

@@ -87,7 +87,7 @@ public partial class BaseView : Component, IStep
 
         var canvas = Node.Get<Canvas>() ?? Node.Add<Canvas>();
         canvas.OverridesOrder = true;
-        canvas.Order = sorting;
+        canvas.Order = sorting + FindWindowOrder(Node.Parent);
         canvas.Layer = sortingLayerName == null ? Layer.Default : Enum.Parse<Layer>(sortingLayerName);
 
         if (useGraphicRaycaster && Node.Get<HitTester>() == null)
@@ -156,6 +156,16 @@ public partial class BaseView : Component, IStep
             return Vector3.Zero;
 
         return rect.Position = hit - _dragOffset with { Z = 0 };
+    }
+
+    /// <summary>What is lifted in a window stays with it, above whatever is lifted behind it.</summary>
+    private static int FindWindowOrder(Node? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<Canvas>() is { OverridesOrder: true, Order: >= GameConstants.WindowDepth and < GameConstants.TooltipDepth and var order })
+                return order - order % GameConstants.WindowDepth;
+
+        return 0;
     }
 
     private void LeaveFront()

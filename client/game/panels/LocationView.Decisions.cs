@@ -263,7 +263,7 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
             return "Confirm";
 
         string kind = _location!.IsMinorPowerDeck ? "Minor" : "Major";
-        string? spirit = activation.DecisionMakers is [var first, ..] ? first.Title : null;
+        string? spirit = activation.DecisionMakers is [var first, ..] ? first.ShortTitle : null;
         return $"{spirit},\nGain a <b>{kind}</b> Power";
     }
 }

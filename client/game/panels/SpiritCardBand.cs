@@ -119,6 +119,9 @@ public class SpiritCardBand : Component, ILateStep
         name.Node.SetActive(!IsStacked && room >= NarrowestName);
         name.Node.Rect!.SetSize(room - 4, name.Node.Rect.Size.Y);
         name.Shorten(title ?? "");
+
+        if (name.Node.Parent!.Get<WholeName>() is { } whole)
+            whole.Title = name.Node.IsActive && name.Text == title ? null : title;
     }
 
     private static void MoveTo(Node node, float left)

@@ -35,8 +35,8 @@ public static partial class SpiritPanelTemplate
         view.EnergyLabel = energy.Line("", 38, 0, 31, 36, 29, Weight.Bold, Palette.Gold, align: 0);
         view.EnergyLabel.MinimumSize = 20;
         view.EnergyView = energy.Add<BaseView>();
-        var perTurn = root.Box("Energy per Turn", left + 72, 8, 36, 32);
-        view.EnergyPerTurnLabel = perTurn.Line("", 0, 0, 36, 32, 18, Weight.Medium, Palette.Mist, align: 0);
+        var perTurn = root.Box("Energy per Turn", left + 76, 8, 32, 32);
+        view.EnergyPerTurnLabel = perTurn.Line("", 0, 0, 32, 32, 18, Weight.Medium, Palette.Mist, align: 0);
         view.EnergyPerTurnView = perTurn.Add<BaseView>();
         var plays = root.Box("Card Plays", left + 110, 4, 60, 36);
         plays.Image("Sign", "icons/CardPlayThisTurn", 0, 2, 32, 32);

@@ -40,7 +40,7 @@ public static partial class SpiritPanelTemplate
 
         view.PresencePanel = PresenceTemplates.Create(room, 4, 4, size.X, size.Y);
         SpiritSubPanel[] sheets = hasRules ? [growth, view.PresencePanel, AddRules(room, view, 4, 4, size.X, size.Y)] : [growth, view.PresencePanel];
-        Join(room, view, sheets);
+        Join(room, view, sheets).LieOverCards = !hasRules;
 
         foreach (var sheet in sheets)
             sheet.OffscreenPositionOffset = new(0, size.Y + 12);

@@ -11,11 +11,19 @@ public class SpiritSheets : Component, IStep
     /// <summary>Where the place is never empty: open while nothing is asked.</summary>
     public SpiritSubPanel? AtRest;
 
+    /// <summary>Otherwise the cards stand beside them.</summary>
+    public bool LieOverCards;
+
     /// <summary>The player has turned to a sheet himself: it stays until something is asked.</summary>
     private bool _isChosen;
 
     /// <summary>The player has closed the sheet that was open: he wants to see the cards below.</summary>
     private bool _isPutAway;
+
+    private bool _wasAsking;
+
+    /// <summary>So long the cards below must be seen.</summary>
+    private int _framesAside;
 
     public bool IsOpen => Array.Exists(Sheets, static sheet => sheet.IsShowing);
 
@@ -23,6 +31,14 @@ public class SpiritSheets : Component, IStep
 
     void IStep.Step()
     {
+        // A question may have waited for another one, and what the player looked at meanwhile doesn't hide it.
+        bool isAsking = Array.Exists(Sheets, static sheet => sheet.IsAsking);
+
+        if (isAsking && !_wasAsking)
+            ForgetChoice();
+
+        _wasAsking = isAsking;
+        _framesAside--;
         ShowAtRest();
         TakeTurn();
     }
@@ -48,6 +64,22 @@ public class SpiritSheets : Component, IStep
             sheet.Restore();
         else if (AtRest == null)
             sheet.Minimize();
+    }
+
+    /// <summary>In every frame in which the player compares the cards below with others. He can still turn to a sheet.</summary>
+    public void KeepCardsInSight()
+    {
+        if (!LieOverCards)
+            return;
+
+        _framesAside = 2;
+
+        if (_isChosen)
+            return;
+
+        foreach (var sheet in Sheets)
+            if (sheet.IsShowing)
+                sheet.Minimize();
     }
 
     public void ForgetChoice() => _isChosen = _isPutAway = false;
@@ -84,10 +116,15 @@ public class SpiritSheets : Component, IStep
         return AtRest != null;
     }
 
-    /// <summary>A question that had to wait for the linked panel, or for a choice among the cards, gets its sheet as soon as there is room.</summary>
+    /// <summary>
+    /// A question that had to wait for the linked panel, or for a choice among the cards, gets its sheet as soon as there is room. A sheet on
+    /// which nothing is asked makes room for it, unless the player has turned to it himself.
+    /// </summary>
     private void TakeTurn()
     {
-        if (!_isPutAway && !IsOpen && !IsMoving)
+        bool isTaken = _isChosen ? IsOpen : Array.Exists(Sheets, static sheet => sheet is { IsShowing: true, IsAsking: true });
+
+        if (_framesAside <= 0 && !_isPutAway && !isTaken && !IsMoving)
             ShowNext(except: null);
     }
 

@@ -33,8 +33,21 @@ public partial class SpiritView
     {
         if (CanBeChosen)
             _selectSpiritCompletionHandler?.Invoke();
-        else
+        else if (!IsBesideChoosableElement())
             ShowFullSpirit?.Show();
+    }
+
+    /// <summary>Whoever just misses an element that he picks doesn't want to read the spirit.</summary>
+    private bool IsBesideChoosableElement()
+    {
+        const float gap = 14;
+
+        return Array.Exists(ElementIndicators, static element =>
+        {
+            var rect = element.Rect!;
+            var (point, box) = (rect.FromScreen(Pointer.Position), rect.Local);
+            return element.ElementButton.Interactable && new Box(box.X - gap, box.Y - gap, box.Width + 2 * gap, box.Height + 2 * gap).Contains(point);
+        });
     }
 
     public void ActivateForSelectGrowthGroup(SelectGrowthGroupActivation activation, string? restrictedChoice, Action<GrowthGroupController> callback) =>

@@ -36,6 +36,9 @@ public partial class SpiritView
     /// <summary>A sheet slides, a number counts, or the panel changes its size.</summary>
     public bool IsMoving => Sheets is { IsMoving: true } || _resizing is { IsDone: false } || _energyAnimationQueue.Count > 0 || _energyCount is { IsDone: false };
 
+    /// <summary>Only a strip is left of the panel, since another spirit has the large one.</summary>
+    public bool IsFolded => _isMinimized;
+
     /// <summary>A strip with the most important numbers.</summary>
     public void SetMinimized(bool minimized, bool focused, bool animated)
     {

@@ -70,6 +70,11 @@ public partial class PieceView
 
     public void DeactivateForSelectPieces(SelectPiecesActivation activation) => Disarm(activation);
 
+    /// <summary>A presence on the island stands for its spirit where a spirit is asked for.</summary>
+    public void ActivateForSpirit(Activation activation, Action answer) => Arm(activation, answer);
+
+    public void DeactivateForSpirit(Activation activation) => Disarm(activation);
+
     /// <summary>Makes the piece react to the pointer exactly as far as a prompt can use it. True when it does.</summary>
     public virtual bool UpdateInteractions()
     {

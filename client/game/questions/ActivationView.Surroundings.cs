@@ -51,6 +51,10 @@ public abstract partial class ActivationView
     protected CardView? FindSourceCardView(Activation activation) =>
         activation.SourceCardController is { } card ? GameViewController.FindCardView(card, allowInspectorView: true) : null;
 
+    /// <summary>Where a spirit is asked for, its presence on the island is an answer, too.</summary>
+    protected IEnumerable<PieceView> FindFigures(SpiritController spirit) =>
+        spirit.PresenceOnIsland.Select(presence => IslandView?.FindPieceView(presence)).OfType<PieceView>();
+
     /// <summary>Names pieces for hints and buttons: "a {Town}", "the piece".</summary>
     protected static string GetPieceText(IEnumerable<PieceController> pieces, bool useThe, bool useA)
     {

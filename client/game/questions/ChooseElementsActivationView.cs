@@ -24,6 +24,9 @@ public class ChooseElementsActivationView : ActivationView<ChooseElementsActivat
 
     protected override void Arm(ChooseElementsActivation activation)
     {
+        if (activation.IsExclusive)
+            GameViewController.BringIntoSight(activation.SpiritToGain);
+
         FindPanel(activation).ActivateForChooseElements(this, activation, element => Pick(activation, element));
         UpdateTakeBackButton(activation);
     }

@@ -51,13 +51,17 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         PlainContinueButton?.Release(activation);
     }
 
-    private static string GetButtonText(ContinueReason reason) => reason switch
+    private string GetButtonText(ContinueReason reason) => reason switch
     {
+        ContinueReason.FinishedUsingPowers when Repeat != null => "Don't Repeat It",
         ContinueReason.FinishedMovingPieces => "Finish Moving Pieces",
         ContinueReason.FinishedUsingPowers => "Finish Using Powers",
         ContinueReason.FinishedPlayingPowerCards => "Finish Playing Cards",
         _ => "Finish Phase",
     };
+
+    /// <summary>All other powers wait until a power has been repeated, or the player has declined it.</summary>
+    private RepeatPowerStatusEffectController? Repeat => GameViewController.GameController?.FindRepeatThatComesFirst();
 
     /// <summary>Cards can be taken back to the end: that is no reason to stay.</summary>
     private bool IsLast() => GameViewController.FindActivations<Activation>().All(static other => other is ContinueActivation or UnplayPowerCardActivation);
@@ -81,7 +85,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
 
     private string? FindWarning(ContinueReason reason)
     {
-        if (reason == ContinueReason.FinishedUsingPowers && GameViewController.FindActivations<UsePowerActivation>().Any())
+        if (reason == ContinueReason.FinishedUsingPowers && Repeat == null && GameViewController.FindActivations<UsePowerActivation>().Any())
             return "Warning: You can use more Powers!";
 
         return reason == ContinueReason.FinishedPlayingPowerCards
@@ -112,6 +116,6 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     {
         HideWarning();
         EffectsHelper.PlayEffect(GameConstants.EffectClickHeavy);
-        IntendActivation(activation);
+        IntendActivation(activation, Repeat != null);
     }
 }

@@ -17,10 +17,19 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
 
     public override string GetSkipButtonText(Activation activation) => activation.SkipToAutoResolve ? "Choose For Me" : "Skip";
 
+    /// <summary>It would throw away what has been assigned.</summary>
+    public override bool ShouldShowSkipButton(Activation activation) =>
+        base.ShouldShowSkipButton(activation) && (activation.SkipToAutoResolve || StateOf((DealDamageActivation)activation).Count == 0);
+
     protected override void Arm(DealDamageActivation activation)
     {
         Log.Debug($"DealDamageActivationView: {activation.DamageAmount} damage to {activation.DamageTargets.Count} targets");
         UpdateTargets(activation);
+
+        if (HintCause.IsStrikeOfZezir(activation))
+            foreach (var zezir in activation.DamageAmountsBySource!.Keys.Cast<PieceController>())
+                if (IslandView?.FindPieceView(zezir) is { } view)
+                    GameViewController.Marks?.MarkCause(view);
 
         // Where several lands are hit, all of them must be in sight.
         if (FindPieces(activation).Select(static piece => piece.OwnerLandController).Distinct().ToList() is [{ } land] && IslandView is { } island)
@@ -30,6 +39,7 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
     protected override void Disarm(DealDamageActivation activation)
     {
         TakeBackButton?.Release(activation);
+        GameViewController.Marks?.ForgetCauses();
 
         foreach (var piece in FindPieces(activation))
         {
@@ -115,6 +125,7 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
         }
 
         UpdateHint(activation);
+        UpdateSkipButton(activation);
         UpdateTakeBackButton(activation);
         return canTakeMore;
     }

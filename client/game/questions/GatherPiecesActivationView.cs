@@ -5,8 +5,11 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The player chooses pieces that come into a land.</summary>
 public class GatherPiecesActivationView : PieceCollectingActivationView<GatherPiecesActivation, List<PieceController>>
 {
-    public override string? GetHintText(Activation activation) =>
-        $"Click {GetPieceText(((GatherPiecesActivation)activation).PieceChoices, useThe: false, useA: true)} to gather it.";
+    public override string? GetHintText(Activation activation)
+    {
+        var gather = (GatherPiecesActivation)activation;
+        return $"Click {GetPieceText(gather.PieceChoices, useThe: false, useA: true)} to gather it{CountRest(gather)}.";
+    }
 
     protected override IReadOnlyList<PieceController> GetChoices(GatherPiecesActivation activation) => activation.PieceChoices;
 

@@ -22,6 +22,9 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         FinishedButton?.ShowTutorialEffects(show);
     }
 
+    /// <summary>It would throw away what has been chosen: pieces are taken back one by one, or the button that ends the choice is pressed.</summary>
+    public override bool ShouldShowSkipButton(Activation activation) => base.ShouldShowSkipButton(activation) && GetSelected((TActivation)activation).Count == 0;
+
     protected abstract IReadOnlyList<PieceController> GetChoices(TActivation activation);
 
     protected abstract (int? Least, int? Most) GetLimits(TActivation activation);
@@ -46,6 +49,18 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
     protected abstract void Intend(TActivation activation);
 
     protected abstract string GetFinishText(TActivation activation);
+
+    /// <summary>Follows the hint where more than one can be chosen: how many are still to come.</summary>
+    protected string CountRest(TActivation activation)
+    {
+        var (least, most) = GetLimits(activation);
+        int possible = GetChoices(activation).Count, total = Math.Min(most ?? possible, possible), left = total - GetSelected(activation).Count;
+
+        if (total < 2)
+            return "";
+
+        return least >= total ? $" ({left} left)" : $" (up to {left}{(left < total ? " more" : "")})";
+    }
 
     /// <summary>Whether there is a choice between fewer and more.</summary>
     protected virtual bool CanFinishEarlier(TActivation activation)
@@ -122,6 +137,8 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         if (count >= (least ?? 0) && count == Math.Min(possible, most ?? possible))
             Intend(activation);
 
+        UpdateHint(activation);
+        UpdateSkipButton(activation);
         UpdateFinishedButton(activation);
     }
 
@@ -131,24 +148,28 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
             return;
 
         Toggle(activation, piece, view);
-        UpdateHint(activation);
         IntendIfReady(activation);
     }
 
     private void UpdateFinishedButton(TActivation activation)
     {
-        if (!CanFinishEarlier(activation) || GetRestrictedChoiceList(activation)?.Contains("skip") == false)
+        var selected = GetSelected(activation);
+        int count = selected.Count;
+
+        // With nothing chosen, the Skip button does the same. The tutorial speaks of this one.
+        bool isWanted = GetRestrictedChoiceList(activation)?.Contains("skip") ?? (count > 0 || !ShouldShowSkipButton(activation));
+
+        if (!CanFinishEarlier(activation) || !isWanted)
         {
             FinishedButton?.Release(activation);
             return;
         }
 
         var (least, most) = GetLimits(activation);
-        int count = GetSelected(activation).Count;
         bool isReady = count >= (least ?? 0) && count <= (most ?? count);
 
-        // Whoever has chosen nothing yet would give all of it away.
-        FinishedButton?.Serve(activation, GetFinishText(activation), () => Intend(activation), isReady, isMain: count > 0);
+        // It calls for a click only when nothing else can be done: whoever has one more to choose would give it away.
+        FinishedButton?.Serve(activation, GetFinishText(activation), () => Intend(activation), isReady, isMain: _armedPieces[activation].TrueForAll(selected.Contains));
     }
 
     private void Release(TActivation activation, PieceController piece, bool isLeaving)

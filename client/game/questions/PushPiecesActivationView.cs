@@ -14,7 +14,7 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
 
         return StateOf(push).ClickedPiece is { } clicked
             ? $"Click a land to push {GetPieceText([clicked], useThe: true, useA: true)} there."
-            : $"Click {GetPieceText(push.PieceChoices, useThe: false, useA: true)} to push it.";
+            : $"Click {GetPieceText(push.PieceChoices, useThe: false, useA: true)} to push it{CountRest(push)}.";
     }
 
     protected override IReadOnlyList<PieceController> GetChoices(PushPiecesActivation activation) => activation.PieceChoices;

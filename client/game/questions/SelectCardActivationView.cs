@@ -6,6 +6,10 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The player chooses a card, wherever it lies. Hidden ones are brought into sight.</summary>
 public partial class SelectCardActivationView : ActivationView<SelectCardActivation>
 {
+    // Set by the builder.
+    /// <summary>Brings back revealed cards that the player has put aside to see the island.</summary>
+    public PromptButton? RevealedCardsButton;
+
     /// <summary>A window that was opened for a question closes with it: as long as it is open, the game waits.</summary>
     private SelectCardActivation? _windowIsOpenFor;
 
@@ -30,19 +34,24 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var pile in FindPiles(choices))
             pile.ActivateForCardsInside(activation);
 
-        foreach (var spirit in FindHolders(choices))
+        var holders = FindHolders(choices).ToList();
+
+        foreach (var spirit in holders)
             GameViewController.FindSpiritView(spirit).UncoverCards();
 
+        if (holders is [var holder] && activation.IsExclusive)
+            GameViewController.BringIntoSight(holder);
+
         if (choices.Exists(static card => card.IsFearCard))
-            HUDView?.ShowFearInspector(true);
+            ShowFearCards(activation);
         else if (!isAnySeen)
             OpenPile(activation, choices);
 
         if (activation.SelectCardReason != SelectCardReason.ForgetPower)
             return;
 
-        GameViewController.RevealedCardsArea?.Minimize();
         _revealedCardsAreAsideFor = activation;
+        GameViewController.RevealedCardsArea?.MakeWay();
     }
 
     protected override void Disarm(SelectCardActivation activation)
@@ -55,6 +64,9 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
             pile.DeactivateForCardsInside(activation);
 
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);
+        RevealedCardsButton?.Release(activation);
+
+        HideFearCards(activation);
 
         if (_revealedCardsAreAsideFor == activation)
         {
@@ -76,7 +88,21 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
         foreach (var pile in FindPiles(activation.CardChoices))
             pile.UpdateInteractions();
+
+        UpdateRevealedCardsButton(activation);
     }
+
+    private void UpdateRevealedCardsButton(SelectCardActivation activation)
+    {
+        if (AreCardsAside(activation))
+            RevealedCardsButton?.Serve(activation, "Revealed Cards", () => GameViewController.RevealedCardsArea!.Restore());
+        else
+            RevealedCardsButton?.Release(activation);
+    }
+
+    /// <summary>Not while they make room for another question.</summary>
+    private bool AreCardsAside(SelectCardActivation activation) =>
+        activation.SelectCardReason == SelectCardReason.GainPower && _revealedCardsAreAsideFor == null && GameViewController.RevealedCardsArea is { Node.IsActive: false };
 
     /// <summary>True when the card is in sight.</summary>
     private bool ArmCard(SelectCardActivation activation, CardController card)
@@ -93,6 +119,24 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
             RecordUnhandledActivation(activation, ActivationAllowProceed[activation]);
 
         return view != null;
+    }
+
+    private void ShowFearCards(SelectCardActivation activation)
+    {
+        HUDView?.ShowFearInspector(true);
+        HUDView?.FearInspectorPanel?.Ask(activation, "Click a card to flip it.", activation.IsOptional ? () => IntendActivation(activation) : null);
+    }
+
+    /// <summary>A card that turns over is seen first. After a skip there is nothing to see, and the game would wait for the window.</summary>
+    private void HideFearCards(SelectCardActivation activation)
+    {
+        if (!activation.CardChoices.Any(static card => card.IsFearCard))
+            return;
+
+        HUDView?.FearInspectorPanel?.StopAsking(activation);
+
+        if (activation.SelectedCard == null)
+            HUDView?.ShowFearInspector(false);
     }
 
     /// <summary>After loading, the area of revealed cards is still empty.</summary>

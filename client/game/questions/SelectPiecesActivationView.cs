@@ -5,8 +5,11 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The player chooses several pieces.</summary>
 public class SelectPiecesActivationView : PieceCollectingActivationView<SelectPiecesActivation, List<PieceController>>
 {
-    public override string? GetHintText(Activation activation) =>
-        $"Click {GetPieceText(((SelectPiecesActivation)activation).PieceChoices, useThe: false, useA: true)} to move it.";
+    public override string? GetHintText(Activation activation)
+    {
+        var question = (SelectPiecesActivation)activation;
+        return $"Click {GetPieceText(question.PieceChoices, useThe: false, useA: true)} to move it{CountRest(question)}.";
+    }
 
     protected override IReadOnlyList<PieceController> GetChoices(SelectPiecesActivation activation) => activation.PieceChoices;
 

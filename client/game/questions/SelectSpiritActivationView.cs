@@ -24,7 +24,12 @@ public class SelectSpiritActivationView : ActivationView<SelectSpiritActivation>
     protected override void Disarm(SelectSpiritActivation activation)
     {
         foreach (var spirit in activation.SpiritChoices)
+        {
             GameViewController.FindSpiritView(spirit).DeactivateForSelectSpirit(activation);
+
+            foreach (var figure in FindFigures(spirit))
+                figure.DeactivateForSpirit(activation);
+        }
     }
 
     /// <summary>The light of the panel follows.</summary>
@@ -33,6 +38,11 @@ public class SelectSpiritActivationView : ActivationView<SelectSpiritActivation>
     private void ArmPanels(SelectSpiritActivation activation)
     {
         foreach (var spirit in activation.SpiritChoices)
+        {
             GameViewController.FindSpiritView(spirit).ActivateForSelectSpirit(activation, () => IntendActivation(activation, spirit));
+
+            foreach (var figure in FindFigures(spirit))
+                figure.ActivateForSpirit(activation, () => IntendActivation(activation, spirit));
+        }
     }
 }

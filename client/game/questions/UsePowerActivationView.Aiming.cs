@@ -93,8 +93,13 @@ public partial class UsePowerActivationView : IStep
             IslandView?.FindLandView(land)?.ActivateForAimedPower(activation, () => Use(activation, land));
 
         foreach (var spirit in FindTargets<SpiritController>(activation))
+        {
             foreach (var view in GameViewController.FindSpiritViews(spirit))
                 view.ActivateForAimedPower(activation, () => Use(activation, spirit));
+
+            foreach (var view in FindFigures(spirit))
+                view.ActivateForSpirit(activation, () => Use(activation, spirit));
+        }
     }
 
     private void DisarmTargets(UsePowerActivation activation)
@@ -107,6 +112,9 @@ public partial class UsePowerActivationView : IStep
 
         foreach (var view in rules.SpiritControllers.SelectMany(GameViewController.FindSpiritViews))
             view.DeactivateForAimedPower(activation);
+
+        foreach (var view in rules.SpiritControllers.SelectMany(FindFigures))
+            view.DeactivateForSpirit(activation);
 
         // It may have been closed since.
         GameViewController.FocusSpiritView?.DeactivateForAimedPower(activation);

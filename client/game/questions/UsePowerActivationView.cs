@@ -8,7 +8,9 @@ namespace Quillmarsh.Emberveil.View;
 public partial class UsePowerActivationView : ActivationView<UsePowerActivation, HashSet<PowerElementOption>>
 {
     public override string? GetHintText(Activation activation) =>
-        IsAimed((UsePowerActivation)activation) ? GetAimingHint((UsePowerActivation)activation) : "Click and drag a power to use it.";
+        IsAimed((UsePowerActivation)activation) ? GetAimingHint((UsePowerActivation)activation)
+        : activation.GameController!.FindRepeatThatComesFirst() != null ? $"Click and drag <b>{((UsePowerActivation)activation).PowerToUse.Title}</b> to repeat it."
+        : "Click and drag a power to use it.";
 
     public virtual bool CanPowerTargetBeChosen(UsePowerActivation activation, PowerTargetController target) =>
         IsAllowed(activation, target) && activation.CanPowerTargetBeChosen(target, GetElementsInUse(activation, returnNullIfUsingAll: false));

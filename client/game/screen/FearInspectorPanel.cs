@@ -11,12 +11,21 @@ public class FearInspectorPanel : MultiInspectorPanel
     public Label TerrorLevelLabel = null!, TitleLabel = null!, VictoryLabel = null!, FearLabel = null!, DeckLabel = null!, NoneEarnedLabel = null!, NoneResolvedLabel = null!;
     public Node FearBar = null!;
 
+    /// <summary>The window covers the line that says what to do with the cards, and the button that skips the question.</summary>
+    public Label QuestionLabel = null!;
+    public PromptButton SkipButton = null!;
+
     public override void Configure(GameController gc)
     {
         base.Configure(gc);
         ConfigureLocation(gc.FearDeck, FearInspectorDeckView);
         ConfigureLocation(gc.FearDiscard, FearInspectorDiscardView);
         ConfigureLocation(gc.FearEarned, FearInspectorEarnedView);
+        WriteTexts(gc);
+    }
+
+    public override void WriteTexts(GameController gc)
+    {
         string level = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
         (TerrorLevelLabel.Text, TitleLabel.Text) = (level, "Terror Level " + level);
         VictoryLabel.Text = TextHelper.ReplaceTemplates(StripTexts.DescribeVictory(gc));
@@ -31,6 +40,21 @@ public class FearInspectorPanel : MultiInspectorPanel
     {
         FearLabel.Text = $"{generatedFear}<size=55%><color=#9FBAB7> / {totalFear}</color></size>";
         HUDView.ShowTeeth(FearBar, generatedFear, totalFear);
+    }
+
+    /// <param name="skip">None where the question must be answered.</param>
+    public void Ask(SelectCardActivation question, string text, Action? skip)
+    {
+        QuestionLabel.Text = text;
+
+        if (skip != null)
+            SkipButton.Serve(question, "Skip", skip);
+    }
+
+    public void StopAsking(SelectCardActivation question)
+    {
+        QuestionLabel.Text = "";
+        SkipButton.Release(question);
     }
 
     /// <summary>Fear cards turn over while the panel is open, and powers are used: the player sees what he has chosen.</summary>

@@ -64,6 +64,13 @@ public partial class GameViewController
         }
     }
 
+    /// <summary>The rules wait for a choice on the spirit's panel. Folded up into a strip, it would show nothing of it.</summary>
+    public void BringIntoSight(SpiritController spirit)
+    {
+        if (FindSpiritView(spirit).IsFolded)
+            IntentManager!.Start(ToggleSpiritFocus(spirit, animated: true, updateStatusEffects: true));
+    }
+
     /// <summary>Single spirits have another one than several, whose strips stand above it.</summary>
     internal void CreateFocusPanel(int spirits)
     {

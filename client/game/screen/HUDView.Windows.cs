@@ -123,6 +123,9 @@ public partial class HUDView
     /// <summary>One inspector at a time.</summary>
     private void ShowOnly(MultiInspectorPanel? panel)
     {
+        if (GameController is { } rules)
+            panel?.WriteTexts(rules);
+
         foreach (var inspector in new MultiInspectorPanel?[] { FearInspectorPanel, InvaderInspectorPanel })
             inspector?.Node.SetActive(inspector == panel);
     }

@@ -12,6 +12,9 @@ public class HintItem : Component
     /// <summary>By the place of the spirit in the game; hidden at first.</summary>
     public Image[] SpiritImages = [];
 
+    /// <summary>Before the emblems: what the question comes from, where no spirit asks for it.</summary>
+    public Image CauseImage = null!;
+
     /// <summary>For emblems and text.</summary>
     public float Width, Gap;
 
@@ -27,6 +30,8 @@ public class HintItem : Component
         foreach (var image in SpiritImages)
             image.Node.SetActive(false);
 
+        CauseImage.Sprite = HintCause.FindSign(activation);
+        CauseImage.Node.SetActive(CauseImage.Sprite != null);
         ShowSpiritImage(activation);
     }
 
@@ -53,7 +58,7 @@ public class HintItem : Component
     public void LeaveRoom(float roomForButtons)
     {
         _roomForButtons = roomForButtons;
-        float left = 0;
+        float left = CauseImage.Node.IsActive ? CauseImage.Node.Rect!.SizeDelta.X + Gap : 0;
 
         foreach (var image in SpiritImages)
             if (image.Node.IsActive)
@@ -62,9 +67,12 @@ public class HintItem : Component
         HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - roomForButtons };
     }
 
-    /// <summary>What is nobody's own decision is everybody's.</summary>
-    private static bool Decides(SpiritController spirit, Activation activation) =>
-        activation.DecisionMakers.Count > 0
-            ? activation.DecisionMakers.Contains(spirit)
-            : activation.SourceSpiritController == null || activation.SourceSpiritController == spirit;
+    /// <summary>What is nobody's own decision is everybody's. Where something else has caused it, that is worth more than all their emblems.</summary>
+    private bool Decides(SpiritController spirit, Activation activation)
+    {
+        if (activation.DecisionMakers.Count > 0)
+            return activation.DecisionMakers.Contains(spirit);
+
+        return !CauseImage.Node.IsActive && (activation.SourceSpiritController == null || activation.SourceSpiritController == spirit);
+    }
 }

@@ -29,6 +29,8 @@ public static class HintTemplate
             row.Padding = new(0, 3, 0, 3);
         });
         var view = root.Add<HintItem>(item => (item.Width, item.Gap) = (Width - 2 * Edge, Gap));
+        view.CauseImage = root.Image("Cause", (Sprite?)null, 0, 0, EmblemSide, EmblemSide);
+        view.CauseImage.Node.SetActive(false);
         view.SpiritImages = [.. Enumerable.Range(0, MostSpirits).Select(_ => root.Image("Spirit", (Sprite?)null, 0, 0, EmblemSide, EmblemSide))];
 
         foreach (var image in view.SpiritImages)

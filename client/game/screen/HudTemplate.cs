@@ -106,6 +106,9 @@ public static partial class HudTemplate
         var cards = pile.Node.Cover("Cards");
         cards.SiblingIndex = pile.Stack!.SiblingIndex + 1;
         cards.Add<RowLayout>(r => r.ChildAlignment = new(0.5f, 0.5f));
+
+        // A click on it means the pile, too: the card can be read in the window.
+        cards.Add<CanvasGroup>(static group => group.BlocksPointer = false);
         pile.CardParent = cards;
         pile.ShowAllCards = true;
         pile.CardScale = SlotScale;

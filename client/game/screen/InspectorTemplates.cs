@@ -37,6 +37,9 @@ internal static class InspectorTemplates
         view.FearBar = root.Box("Fear Bar", 850, 74, 270, 14);
         AddLine(root, 128, FearWidth);
         view.DeckLabel = root.Caption("", Edge, 144, 700);
+        view.QuestionLabel = root.Line("", 560, 134, 428, 36, Palette.Rules, Weight.SemiBold, Palette.Gold, align: 1);
+        view.SkipButton = PromptButtonTemplate.Create(root, width: 120, height: 34);
+        view.SkipButton.Rect!.Place(FearWidth - Edge - 120, 134, 120, 34);
         view.FearInspectorDeckView = AddCards(root, Edge, 172, FearWidth - 2 * Edge, scale: 0.62f, topFirst: true);
         root.Caption("Earned fear cards", Edge, 246, 400);
         view.FearInspectorEarnedView = AddCards(root, Edge, 272, 520, scale: 0.76f, topFirst: true);

@@ -20,15 +20,21 @@ public class InvaderInspectorPanel : MultiInspectorPanel
         var extra = HUDView.FindHighImmigrationSlot(gc);
         HighImmigrationSlotView.Node.SetActive(extra != null);
         Node.Rect!.SizeDelta = Node.Rect.SizeDelta with { X = InspectorTemplates.GetInvaderWidth(extra == null ? 4 : 5) };
+
+        if (extra != null)
+            ConfigureLocation(extra, HighImmigrationSlotView);
+
+        WriteTexts(gc);
+    }
+
+    public override void WriteTexts(GameController gc)
+    {
         ExploreLabel.Text = Write(StripTexts.DescribeExplore(gc));
         BuildLabel.Text = Write(StripTexts.DescribeBuild(gc, gc.BuildSlot, ""));
         RavageLabel.Text = Write(StripTexts.DescribeRavage(gc));
 
-        if (extra == null)
-            return;
-
-        ConfigureLocation(extra, HighImmigrationSlotView);
-        HighImmigrationLabel.Text = Write(StripTexts.DescribeBuild(gc, extra, ""));
+        if (HUDView.FindHighImmigrationSlot(gc) is { } extra)
+            HighImmigrationLabel.Text = Write(StripTexts.DescribeBuild(gc, extra, ""));
     }
 
     private static string Write((string Title, string Text) description) => TextHelper.ReplaceTemplates(description.Text);

@@ -13,6 +13,11 @@ public class MultiInspectorPanel : BlockingPanel
 
     public virtual void Configure(GameController gc) => _locationViews.Clear();
 
+    /// <summary>Whenever the window opens: the game has gone on since. The cards stay as they are, for one of them may be asked for.</summary>
+    public virtual void WriteTexts(GameController gc)
+    {
+    }
+
     public void ConfigureLocation(LocationController location, LocationView view, Func<CardController, bool>? filter = null)
     {
         view.Configure(location, cardFilter: filter);

@@ -17,6 +17,7 @@ internal static class PromptButtonTemplate
 
         yield return views.Find<DealDamageActivationView>().TakeBackButton = Create(parent);
         yield return views.Find<ChooseElementsActivationView>().TakeBackButton = Create(parent);
+        yield return views.Find<SelectCardActivationView>().RevealedCardsButton = Create(parent, isMain: true);
         yield return views.Find<SelectPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<GatherPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
         yield return views.Find<PushPiecesActivationView>().FinishedButton = Create(parent, isMain: true);
@@ -32,9 +33,9 @@ internal static class PromptButtonTemplate
         or SelectCardActivationView or SelectEffectActivationView or SelectLocationActivationView or SelectPieceActivationView
         or SelectPiecesActivationView or SelectSpiritActivationView;
 
-    private static PromptButton Create(Node parent, bool isMain = false, float width = Width)
+    public static PromptButton Create(Node parent, bool isMain = false, float width = Width, float height = Height)
     {
-        var button = parent.Button("", 0, 0, width, Height, isMain);
+        var button = parent.Button("", 0, 0, width, height, isMain);
         var labels = new List<Label>();
         button.Node.GetInChildren(labels);
         labels[0].MinimumSize = Palette.SmallestRules;

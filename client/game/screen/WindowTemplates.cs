@@ -13,6 +13,7 @@ internal static class WindowTemplates
     public static LocationInspectorView CreateInspector(Node parent, GameViewController screen)
     {
         var (root, window) = AddWindow(parent, "Inspector", InspectorWidth, InspectorHeight);
+        root.LiftWindow();
         var view = root.Add<LocationInspectorView>(inspector => inspector.GameViewController = screen);
         view.TitleLabel = window.Line("", Edge, 24, 900, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
         view.SubtitleLabel = window.Line("", Edge, 74, 1000, 30, Palette.Rules, Weight.Regular, Palette.Mist, align: 0);

@@ -13,6 +13,7 @@ public partial class EventMarks
 
     private readonly Dictionary<PieceController, ArrivalRing> _arrivals = [];
     private readonly Dictionary<PieceController, Vector3> _losses = [];
+    private readonly List<ArrivalRing> _causes = [];
 
     /// <summary>Pieces that are new since the step began.</summary>
     public IReadOnlyCollection<PieceController> Arrivals => _arrivals.Keys;
@@ -30,6 +31,20 @@ public partial class EventMarks
 
         var ring = _arrivals[view.Piece] = new(view, FindRingColor(view.Piece), view.Piece.IsExplorer ? explorer : 1);
         _marks.Add(ring);
+    }
+
+    /// <summary>The player decides for this piece: a ring says so until he has.</summary>
+    public void MarkCause(PieceView view)
+    {
+        var ring = new ArrivalRing(view, FindRingColor(view.Piece), 1);
+        _causes.Add(ring);
+        _marks.Add(ring);
+    }
+
+    public void ForgetCauses()
+    {
+        _causes.ForEach(static ring => ring.Leave());
+        _causes.Clear();
     }
 
     /// <summary>Light on the ground in the colour of the piece, out of which it comes.</summary>

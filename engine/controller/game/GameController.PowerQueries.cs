@@ -48,6 +48,28 @@ public partial class GameController
     public bool IsPowerUsable(PowerController? power, SpiritController? spiritUsingPower) =>
         power != null && (power.CanBeRepeatedThisTurn || !HasPowerBeenUsedThisTurn(power, spiritUsingPower));
 
+    /// <summary>A spirit may still choose elements this turn, and an innate power that lacks just these could then be used in this phase.</summary>
+    public bool CanChosenElementsAllowPower()
+    {
+        bool isFast = IsCurrentState(StateType.FastPower);
+
+        return (isFast || IsCurrentState(StateType.SlowPower)) && Activations
+            .OfType<ChooseElementsActivation>()
+            .Where(choice => choice.IsPersistent && choice.ShouldBeEnabledNow())
+            .GroupBy(choice => choice.SpiritToGain)
+            .Any(choices => choices.Key.InnatePowerControllers.Any(power =>
+                power.Speed == isFast
+                && !power.DoesSpiritHavePowerElements()
+                && power.DoesSpiritHavePowerElements(choices.Sum(choice => choice.NumberOfElementsToChoose ?? 1))
+                && IsPowerUsable(power, choices.Key)
+                && power.GetPowerTargetChoices().Count > 0));
+    }
+
+    /// <summary>A power may be used once more before all others, which wait for that.</summary>
+    public RepeatPowerStatusEffectController? FindRepeatThatComesFirst() => StatusEffectControllers
+        .OfType<RepeatPowerStatusEffectController>()
+        .FirstOrDefault(repeat => repeat.OnlyAllowRepeats && Activations.Any(activation => activation.IsDisabledBy(repeat)));
+
     /// <summary>Each card once, unless it was taken back as often as it was played.</summary>
     public List<PowerCardController> GetPowerCardsPlayedThisTurn(SpiritController? specificSpirit = null)
     {

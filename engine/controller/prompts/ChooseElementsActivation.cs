@@ -22,6 +22,9 @@ public class ChooseElementsActivation(
     public IReadOnlyList<ElementType> AllowedElements { get; } = allowedElements?.ToList() ?? Constants.AllElementTypes;
     public override bool DoesRequireViewToCallGiveInfo => true;
 
+    /// <summary>The power phase may have waited for this element.</summary>
+    public override bool ShouldCheckForContinueAfterActivation => IsPersistent;
+
     public override string ActivationString =>
         $"ChooseElements-{SourceController?.Identifier}-{spiritToGain.Identifier}-{numberOfElementsToChoose}-{string.Join(", ", AllowedElements)}";
 

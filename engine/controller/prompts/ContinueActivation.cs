@@ -9,12 +9,20 @@ public class ContinueActivation(
     : Activation(
         gameController, source, decisionMakers, isPersistent: false, isExclusive: false, isOptional: true, isGrowthIcon: false, skipToAutoResolve: false)
 {
+    private bool _endsOnlyRepeat;
+
     public ContinueReason ContinueReason => continueReason;
+
+    /// <summary>After a repeat that was declined, nothing else may be left.</summary>
+    public override bool ShouldCheckForContinueAfterActivation => true;
     public override string ActivationString => $"Continue-{continueReason}-{Rules.StateIndex}-{SourceController?.Identifier}-";
 
     public override string ToFriendlyString() => $"Continue ({continueReason})";
 
     public override string ToString() => $"[{GetType().Name}: ActivationString={ActivationString} Title={Title}]";
+
+    /// <summary>A power may have to be repeated before any other is used. Whoever declines that may still go on with the phase.</summary>
+    public void GiveInfo(bool endsOnlyRepeat) => _endsOnlyRepeat = endsOnlyRepeat;
 
     /// <summary>A question that must be answered comes first.</summary>
     public override bool ShouldBeEnabledNow() =>
@@ -53,20 +61,33 @@ public class ContinueActivation(
         if (Rules.Activations.Any(MayStillBeUsed) || triggeringActivation.Any(activation => activation.IsGrouped))
             return;
 
+        if (continueReason == ContinueReason.FinishedUsingPowers && Rules.CanChosenElementsAllowPower())
+            return;
+
         if (IsEnabled)
             Continue();
         else if (triggeringActivation.Contains(this))
             DeactivateSelf();
     }
 
-    public override void TakeAnswer(IReadOnlyList<object?>? information)
-    {
-    }
+    public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(endsOnlyRepeat: information is [true, ..]);
 
     protected override Routine DoActivation()
     {
+        if (_endsOnlyRepeat && Rules.FindRepeatThatComesFirst() is { } repeat)
+        {
+            yield return Do(Rules.ExpireStatusEffect(this, repeat));
+            yield break;
+        }
+
         Continue();
         yield return null;
+    }
+
+    protected override void ClearAnswer()
+    {
+        base.ClearAnswer();
+        _endsOnlyRepeat = false;
     }
 
     private bool MayStillBeUsed(Activation other) =>

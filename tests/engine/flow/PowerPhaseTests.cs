@@ -26,6 +26,25 @@ public sealed class PowerPhaseTests
         Assert.Equal(offered == "", Rules.IsReadyToEnterNextState);
     }
 
+    /// <summary>As long as the element of a presence track isn't chosen, it may be the one that the innate power lacks.</summary>
+    [Theory]
+    [InlineData(0, ElementType.Earth, false, "")]
+    [InlineData(1, ElementType.Earth, true, "GiftOfStrength")]
+    [InlineData(1, ElementType.Fire, true, "")]
+    public void APhaseWaitsForAnElementThatAllowsAPower(int earth, ElementType chosen, bool doesWait, string offered)
+    {
+        _table.Do(Rules.GainElements(null, _table.Spirit, Enumerable.Repeat(ElementType.Earth, earth)));
+        _table.SetState(StateType.FastPower);
+        _table.Run(Rules.CreateChooseElementsStatusEffect(_table.Spirit, _table.Spirit.PresenceTrackNodeControllers[0]));
+        _table.RunState(StateType.FastPower);
+        Assert.Equal(doesWait, !Rules.IsReadyToEnterNextState);
+
+        var choice = Rules.FindActivation<ChooseElementsActivation>()!;
+        choice.GiveInfo([chosen]);
+        _table.Run(choice.Proceed());
+        Assert.Equal((offered, offered == ""), (Offered, Rules.IsReadyToEnterNextState));
+    }
+
     /// <summary>The spirit's innate power is fast and needs two Earth.</summary>
     [Theory]
     [InlineData(StateType.FastPower, 2, "GiftOfStrength")]

@@ -104,6 +104,29 @@ public sealed class UsePowerTests
         Assert.Equal("3T 3E 2P", _table["A4"].Look());
     }
 
+    /// <summary>All other powers wait for the repeat. To decline it doesn't end the phase.</summary>
+    [Fact]
+    public void ARepeatCanBeDeclined()
+    {
+        _table["A4"].Put("2P 6T E Z");
+        _table.Play("WindsOfRustAndAtrophy");
+        _table.Play("ParalyzingFright");
+        _table.RunState(StateType.FastPower);
+        var (winds, fright) = (Find("WindsOfRustAndAtrophy"), Find("ParalyzingFright"));
+        Use(winds, "A4", elements: "all");
+        Assert.Equal((true, false), (winds.IsEnabled, fright.IsEnabled));
+
+        var next = Rules.FindActivation<ContinueActivation>()!;
+        next.GiveInfo(endsOnlyRepeat: true);
+        _table.Run(next.Proceed());
+        Assert.Equal((false, true, true), (winds.IsEnabled, fright.IsEnabled, next.IsEnabled));
+
+        Use(fright, "A4");
+        Assert.True(Rules.IsReadyToEnterNextState);
+
+        UsePowerActivation Find(string power) => Rules.FindActivation<UsePowerActivation>(prompt => prompt.PowerToUse.Identifier == power)!;
+    }
+
     /// <summary>A repeat for some lands says nothing about other powers.</summary>
     [Fact]
     public void ALimitedRepeatLeavesOtherPowersTheirTargets()

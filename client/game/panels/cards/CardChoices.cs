@@ -33,14 +33,18 @@ internal static class CardChoices
     });
 
     /// <summary>The answer that a click would give, over the whole face; its words appear under the pointer.</summary>
-    public static void AddButton(Node root, CardView view)
+    public static void AddButton(Node root, CardView view, float left = -18, float top = 70, float scale = 1)
     {
+        const float width = 136, height = 30, rim = 4;
         var node = root.Cover("Activation Button");
         node.Add<Image>(i => i.Color = Color.Clear);
-        var chip = node.Box("Words", -18, 70, 136, 30);
+        var chip = node.Box("Words", left, top, width * scale, height * scale);
+
+        // In a full hand the next card would cut them.
+        chip.Add<LiftedHint>();
         chip.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Tide;
         chip.Cover("Rim").Show(Assets.Sprite(UiPictures.ChipRim)).Color = Palette.Veil;
-        var label = chip.Line("", 4, 0, 128, 30, Palette.Caption, Weight.SemiBold, Palette.Bone);
+        var label = chip.Line("", rim * scale, 0, (width - 2 * rim) * scale, height * scale, Palette.Caption * scale, Weight.SemiBold, Palette.Bone);
         var button = node.Add<ActivationButton>();
         button.Label = label;
         button.Button = node.Add<Button>(b => b.Bindings.Add((button, button.Clicked)));

@@ -54,7 +54,20 @@ internal static class CardParts
     {
         var label = root.Label("Name", -6, 103, 112, 34, 13.5f, Weight.Medium);
         (label.Alignment, label.Leading) = (new(0.5f, 1), 1.2f);
+        AddWholeName(root);
         return label;
+    }
+
+    private static void AddWholeName(Node root)
+    {
+        const float width = 164, height = 42, inset = 6;
+        var plate = root.Box("Whole Name", 50 - width / 2, 101, width, height);
+        plate.Add<LiftedHint>();
+        plate.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink;
+        var text = plate.Label("Text", inset, 2, width - 2 * inset, height - 4, Palette.Caption, Weight.SemiBold);
+        (text.Alignment, text.Leading) = (new(0.5f), 1.15f);
+        plate.SetActive(false);
+        root.Add<WholeName>(name => (name.Plate, name.Text) = (plate, text));
     }
 
     /// <summary>The card at reading size above or below a small one. Cards in the panel of a spirit choose by the room there is.</summary>

@@ -23,6 +23,10 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     private Action? _selectCardCompletionHandler;
     private SelectEffectActivation? _selectEffectActivation;
     private Action<Effect>? _selectEffectCompletionHandler;
+    /// <summary>Where the card stands, and where the pointer was when it came there.</summary>
+    private float _place = float.MinValue;
+    private System.Numerics.Vector2? _pointerWhenMoved;
+
     private float? _lastClickTime;
     private float? _touchDownTime;
 
@@ -49,6 +53,16 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         ShowButton(clickable && !byFace);
         SetHighlighted(clickable, FindHighlightIndex(clickable));
         return clickable;
+    }
+
+    public override void Step()
+    {
+        const float slide = 10;
+        base.Step();
+        float place = Camera.Interface.ToScreen(Node.Position).X;
+
+        if (MathF.Abs(place - _place) > slide)
+            (_place, _pointerWhenMoved) = (place, Pointer.Position);
     }
 
     public void OnPointerDown(PointerEvent e) => _touchDownTime = Clock.Now;
@@ -222,15 +236,23 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         var usable = _buttonAnswers.Where(answer => answer.Key.CanBeUsedByView).OrderBy(answer => answer.Key is SelectCardActivation).ToList();
 
         if (usable is [.., var (activation, (text, answer))])
-            ActivationButton.Configure(activation, text, setInFront: false, answer);
+            ActivationButton.Configure(activation, text, setInFront: false, () => Answer(answer));
+    }
+
+    /// <summary>When a card has gone, its neighbour slides under the resting pointer. Another click isn't meant for that one.</summary>
+    private void Answer(Action answer)
+    {
+        if (_pointerWhenMoved != Pointer.Position)
+            answer();
     }
 
     private bool IsUsable(SelectCardReason reason) => _selectCardActivation is { CanBeUsedByView: true } activation && activation.SelectCardReason == reason;
 
     private int? FindHighlightIndex(bool highlighted)
     {
+        // The new card for which another one has to go looks different.
         if (IsUsable(SelectCardReason.ForgetPower))
-            return ForgetHighlightIndex;
+            return _selectCardActivation?.SourceGainPowerCardAction?.PowerCardBeingGained == _card ? ReclaimHighlightIndex : ForgetHighlightIndex;
 
         if (IsUsable(SelectCardReason.GiftPower))
             return GiftHighlightIndex;

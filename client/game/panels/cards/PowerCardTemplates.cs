@@ -32,7 +32,9 @@ internal static class PowerCardTemplates
         view.PowerTypeImage = root.Image("Type", (Sprite?)null, 20, 676, 18, 18);
         view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, Palette.Caption, Weight.Medium, Palette.Mist, align: 0);
         (view.MinorPowerSprite, view.MajorPowerSprite) = (Assets.Sprite("frames/DeckBackSmall-Minor"), Assets.Sprite("frames/DeckBackSmall-Major"));
-        return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
+        CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
+        CardChoices.AddButton(root, view, left: 114, top: 318, scale: 2);
+        return view;
     });
 
     public static readonly Template<CardView> Small = new("PowerSmallCardFront", root =>
@@ -59,6 +61,7 @@ internal static class PowerCardTemplates
         view.NameLabel = CardParts.AddName(root);
         CardChoices.AddButton(root, view);
         CardParts.AddTooltip(root, view, isAbove: false);
+        SpeedNote.Add(view.Tooltip!.Node, () => view.PowerCard?.PowerController);
         CardChoices.AddEffects(root, view, showSpirit: false);
         AddAim(root, view.PowerView);
         return view;
@@ -99,6 +102,7 @@ internal static class PowerCardTemplates
         tooltip.LocalScale = new(scale);
         (view.BottomTooltipLocation, view.TopTooltipLocation) = (Place(below: true), Place(below: false));
         root.AddTooltip(tooltip).OnShow += view.UpdateToolTipLocation;
+        SpeedNote.Add(tooltip, () => view.Power);
 
         Node Place(bool below)
         {

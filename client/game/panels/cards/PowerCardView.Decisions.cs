@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -9,6 +10,23 @@ public partial class PowerCardView
     private Action? _playPowerCardCompletionHandler;
     private UnplayPowerCardActivation? _unplayPowerCardActivation;
     private Action? _unplayPowerCardCompletionHandler;
+
+    /// <summary>A card that can be played stands a little higher in the hand.</summary>
+    public float Lift { get; private set; }
+
+    public override void Step()
+    {
+        const float playable = 6, perSecond = 60;
+        base.Step();
+        float target = _playPowerCardActivation is { CanBeUsedByView: true } ? playable : 0;
+
+        if (Lift == target)
+            return;
+
+        float way = GameConstants.UseInstantAnimations ? playable : perSecond * Clock.Delta;
+        Lift = Math.Clamp(target, Lift - way, Lift + way);
+        MarkChanged();
+    }
 
     public void ActivateForPlayPowerCard(PlayPowerCardActivation activation, Action callback)
     {

@@ -86,7 +86,7 @@ public partial class PowerCardView : CardView
         }
 
         if (CostSpeedImage != null)
-            CostSpeedImage.Sprite = SupportAtlas?["Cost" + TargetBarView.DescribeSpeed(PowerCard.PowerController.Power)];
+            CostSpeedImage.Sprite = SupportAtlas?["Cost" + TargetBarView.DescribeSpeed(PowerCard.PowerController)];
     }
 
     /// <summary>Unique cards lie in the atlas of the spirit that had them first, whoever has them now.</summary>

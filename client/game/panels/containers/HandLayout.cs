@@ -39,6 +39,6 @@ public class HandLayout : RowLayout
         float angle = 2 * RotationFactor * fromMiddle;
         int steps = (int)MathF.Ceiling(fromMiddle);
         card.LocalEuler = new(0, 0, index + 0.5f > count / 2f ? -angle : angle);
-        card.LocalPosition -= new System.Numerics.Vector3(0, YFactor * steps * (steps + 1) / 2, 0);
+        card.LocalPosition -= new System.Numerics.Vector3(0, YFactor * steps * (steps + 1) / 2 - (card.Get<PowerCardView>()?.Lift ?? 0), 0);
     }
 }

@@ -20,6 +20,7 @@ public static class FullCardTemplate
     {
         var root = parent.Cover("Full Card");
         root.SetActive(false);
+        root.LiftWindow();
         root.Add<Image>(image => image.Color = Palette.Ink.WithAlpha(0.9f));
         var view = root.Add<FullCardPanel>(panel => (panel.GameViewController, panel.FullBoardViewPrefix) = (screen, MapTemplates.Boards));
 

@@ -70,7 +70,7 @@ public partial class PowerView : BaseView
         if (Power == null)
             return;
 
-        TargetBarView?.Configure(Power.Power);
+        TargetBarView?.Configure(Power);
         var color = Power.Power.PowerDefinition!.Speed ? GameConstants.FastColor : GameConstants.SlowColor;
 
         foreach (var image in SpeedColorImages)

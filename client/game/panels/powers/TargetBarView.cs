@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 
@@ -14,13 +15,15 @@ public class TargetBarView : BaseView
     public Atlas? SpeedAtlas;
     public Label? SpeedLabel, RangeLabel, TargetLabel, TargetTypeLabel;
 
-    public void Configure(Power power)
+    public void Configure(PowerController controller)
     {
+        var power = controller.Power;
+
         if (SpeedImage != null)
-            SpeedImage.Sprite = SpeedAtlas?["Speed" + DescribeSpeed(power)];
+            SpeedImage.Sprite = SpeedAtlas?["Speed" + DescribeSpeed(controller)];
 
         if (SpeedLabel != null)
-            SpeedLabel.Text = power.Speed ? "Fast" : "Slow";
+            SpeedLabel.Text = IsFast(controller) ? "Fast" : "Slow";
 
         if (RangeLabel != null)
             RangeLabel.Text = TextHelper.ReplaceTemplates(DescribeRange(power));
@@ -35,13 +38,16 @@ public class TargetBarView : BaseView
     }
 
     /// <summary>The end of the names of badges and speed signs. It tells when a rule has changed what is printed.</summary>
-    public static string DescribeSpeed(Power power) => (power.Speed, Printed: power.PowerDefinition!.Speed) switch
+    public static string DescribeSpeed(PowerController power) => (IsFast(power), Printed: power.Power.PowerDefinition!.Speed) switch
     {
         (true, true) => "Fast",
         (false, false) => "Slow",
         (true, false) => "SlowToFast",
         (false, true) => "FastToSlow",
     };
+
+    /// <summary>What a scenario says holds for the whole game. Other rules change the speed for a moment only.</summary>
+    private static bool IsFast(PowerController power) => power.GameController?.ScenarioController?.AskForPowerSpeed(null, power) ?? power.Power.Speed;
 
     private static string DescribeRange(Power power)
     {

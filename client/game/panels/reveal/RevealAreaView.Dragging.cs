@@ -16,6 +16,7 @@ public partial class RevealAreaView : IBeginDrag, IDrag, IEndDrag
     public override void Step()
     {
         base.Step();
+        KeepHandInSight();
         bool givesWay = DraggingView != null && DraggingView != this;
 
         if (givesWay == _givesWay)
@@ -31,6 +32,14 @@ public partial class RevealAreaView : IBeginDrag, IDrag, IEndDrag
     {
         if (DraggingView == this)
             DraggingView = null;
+    }
+
+    /// <summary>The elements of its other cards decide which one a spirit takes.</summary>
+    private void KeepHandInSight()
+    {
+        foreach (var (spirit, view) in _locationViews)
+            if (view.Node.IsActive)
+                GameViewController.FindSpiritView(spirit).Sheets?.KeepCardsInSight();
     }
 
     public void OnBeginDrag(PointerEvent e)

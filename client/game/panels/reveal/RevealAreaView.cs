@@ -17,6 +17,7 @@ public partial class RevealAreaView : BaseView
     /// <summary>With the same spirits, in the order in which they revealed cards.</summary>
     private readonly OrderedDictionary<SpiritController, LocationView> _locationViews = [];
     private readonly OrderedDictionary<SpiritController, RevealTabButton> _tabButtons = [];
+    private bool _makesWay;
 
     public void AddGainPowerCardTab(SpiritController spirit, IEnumerable<CardController> cards)
     {
@@ -75,6 +76,13 @@ public partial class RevealAreaView : BaseView
     public LocationView? FindLocationView(LocationController location) =>
         location is { LocationType: LocationType.Reveal, Owner: SpiritController spirit } ? _locationViews.GetValueOrDefault(spirit) : null;
 
+    /// <summary>Another question needs what lies below. Nothing calls the player back to the cards until it is answered.</summary>
+    public void MakeWay()
+    {
+        _makesWay = true;
+        Minimize();
+    }
+
     /// <summary>Bound to its button. The panels of the spirits then offer to bring the cards back.</summary>
     public void Minimize()
     {
@@ -86,6 +94,8 @@ public partial class RevealAreaView : BaseView
 
     public void Restore()
     {
+        _makesWay = false;
+
         if (_tabButtons.Count > 0)
             Show(true);
     }
@@ -98,12 +108,13 @@ public partial class RevealAreaView : BaseView
 
         button.ClearClicked();
         button.Clicked += () => ShowForSpiritView(panel);
-        button.Node.SetActive(!Node.IsActive && IsShowingForSpirit(spirit));
+        button.Node.SetActive(!Node.IsActive && !_makesWay && IsShowingForSpirit(spirit));
     }
 
     /// <summary>For another game.</summary>
     public void ResetAndClear()
     {
+        _makesWay = false;
         List<SpiritController> spirits = [.. _tabButtons.Keys];
         _locationViews.Clear();
         _tabButtons.Clear();
@@ -151,6 +162,10 @@ public partial class RevealAreaView : BaseView
 
         foreach (var spirit in _tabButtons.Keys)
             UpdateRestoreButtons(spirit);
+
+        // Cards out of sight need a hint, others have none.
+        foreach (var question in GameViewController.FindActivations<SelectCardActivation>().ToList())
+            GameViewController.ActivationViewFactory!.GetViewForActivation(question)?.UpdateDisplay(question);
     }
 
     private void UpdateRestoreButtons(SpiritController spirit)

@@ -47,6 +47,16 @@ internal static class RevealTemplate
         return view;
     });
 
+    /// <summary>Below the narrow panels of many spirits, whose hands lie deeper, the cards are a little smaller.</summary>
+    public static void FitBelow(RevealAreaView area, int spirits)
+    {
+        const int mostWide = 2;
+        const float deeper = 38;
+        float lower = spirits > mostWide ? deeper : 0;
+        area.DragContainer.Rect!.AnchoredPosition = new(0, -Top - lower);
+        area.DragContainer.LocalScale = new((Height - lower) / Height);
+    }
+
     /// <summary>For spirits at the lower edge: the cards lie between them and the hints, a little smaller.</summary>
     public static void Invert(RevealAreaView area)
     {

@@ -64,7 +64,7 @@ public sealed class LocationViewTests : ViewTest
         AddConfirmPanel(view);
         Player.Click(new Vector2(960, 540));
         var button = Player.Find<ActivationButton>();
-        Assert.Equal("River Surges in Sunlight,\nGain a <b>Minor</b> Power", button.Label!.Text);
+        Assert.Equal("River,\nGain a <b>Minor</b> Power", button.Label!.Text);
         Player.Click(new Vector2(960, 540));
         Assert.False(view.ButtonPanel!.IsActive);
         Assert.Single(answers);

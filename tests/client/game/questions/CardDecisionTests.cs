@@ -92,7 +92,7 @@ public sealed class CardDecisionTests : DecisionTest
         var asked = Ask<SelectLocationActivation>(Rules.ActivateExclusive(null, prompts));
         Player.Click(Screen.HUDView!.MajorPowerDeckView!);
         Wait(0.2f);
-        Player.Click(Player.Find<ActivationButton>(static button => button.Label!.Text.StartsWith("Vital Strength", StringComparison.Ordinal)));
+        Player.Click(Player.Find<ActivationButton>(button => button.Label!.Text.StartsWith(Rules.SpiritControllers[1].ShortTitle!, StringComparison.Ordinal)));
         Player.Until(() => prompts[1].SelectedLocation != null, seconds: 5);
         WaitForQuestion();
         Assert.Same(Rules.MajorPowerDeck, prompts[1].SelectedLocation);
@@ -198,6 +198,22 @@ public sealed class CardDecisionTests : DecisionTest
         Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
         WaitForQuestion();
         Assert.True(card.OwnerLocationController!.IsHand);
+    }
+
+    /// <summary>The next card of the hand slides to where the first one was. The second half of a double click isn't meant for it.</summary>
+    [Fact]
+    public void ACardThatSlidesUnderThePointerIsNotPlayed()
+    {
+        Show(new(["A"], null, [River], randomSeed: 1));
+        LetPlay(static rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Count() > 1 && Spirit.RemainingCardPlays > 1);
+        var hand = Screen.FindSpiritView(Spirit).HandView!;
+        Player.Click(hand.FindCardView(Spirit.Hand.CardControllers.First(card => Screen.FindActivations<PlayPowerCardActivation>().Any(prompt => prompt.PowerCardToPlay == card)))!.ActivationButton!);
+        WaitForQuestion();
+        int cards = Spirit.Hand.NumberOfCards;
+        var place = Pointer.Position;
+        Player.Click(place);
+        WaitForQuestion();
+        Assert.Equal(cards, Spirit.Hand.NumberOfCards);
     }
 
     private Effect CreateEffect(string text, List<string> done) => new(Rules, text, () => Note(text, done));

@@ -19,7 +19,7 @@ public sealed class PieceMovingTests : DecisionTest
         Play(1, ["A"], [River], style);
         var pieces = Put("A5", Town, Explorer, City, Zezir);
         var asked = Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 0, 3));
-        Assert.Contains("Click a piece to push it.", Hints);
+        Assert.Contains("Click a piece to push it (up to 3).", Hints);
 
         Click(pieces[0]);
         Assert.Contains("Click a land to push the <sprite name=\"Town\"", Hints);
@@ -32,12 +32,13 @@ public sealed class PieceMovingTests : DecisionTest
         Click(pieces[0]);
         Click(pieces[1]);
         Click("A6");
+        Assert.Contains("(up to 1 more)", Hints);
         ClickButton("Finish Pushing");
         Finish(asked);
         Assert.Equal("A5 A6 A1 A5", Where(pieces));
     }
 
-    /// <summary>Whatever was chosen before it is pressed stays where it is.</summary>
+    /// <summary>It would throw away what has been chosen: as long as that is something, there is no such button.</summary>
     [Fact]
     public void ASkippedPushPutsEverythingBack()
     {
@@ -49,8 +50,9 @@ public sealed class PieceMovingTests : DecisionTest
         Click(pieces[0]);
         Click("A4");
         Assert.NotEqual(home, view.Node.Position);
+        Assert.Equal(["Finish Pushing"], FindAll<PromptButton>().Select(static button => button.Label!.Text));
 
-        // A quick hand doesn't confuse it.
+        // A quick hand takes it back, and isn't confused.
         Player.Click(view);
         Player.Click(view);
         Click("A4");

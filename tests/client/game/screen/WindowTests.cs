@@ -221,13 +221,9 @@ public sealed class WindowTests : GameScreenTest
         Screen.FindSpiritView(Rules.SpiritControllers[0]).ShowFullSpirit!.Show();
         Player.Click(panel.ShowHandButton!);
         Wait(1);
-        var view = panel.FullSpiritView!.HandView!.FindCardView(card)!;
-
-        if (view.ActivationButton is { } button)
-            button.Clicked();
-        else
-            view.Clicked();
-
+        var button = panel.FullSpiritView!.HandView!.FindCardView(card)!.ActivationButton!;
+        Assert.Equal("Play Card", button.Label!.Text);
+        Player.Click(button);
         Player.Until(() => card.OwnerLocationController!.IsPlayArea, seconds: 5);
         Assert.True(panel.Node.IsActive);
         panel.Close();

@@ -65,8 +65,7 @@ public sealed class EndingTests : RecordTest
         while (rules.TurnIndex < 1)
             driver.Step();
 
-        rules.OnShouldNotifyDidPerformActionInvoker += static action => action is GameOverAction;
-        rules.OnDidPerformActionInvoker += Record;
+        rules.AddDidPerformActionHandler(static action => action is GameOverAction, Record);
         int before = DIZivuvaDedere.GetStatFromGame(rules, DIZivuvaDedere.Stat_InvadersDestroyed)!.Value;
         var destruction = rules.DestroyPieces(null, [.. rules.IslandController.Zezir, rules.IslandController.Invaders.First()]);
         rules.Run(rules.DoAction(destruction));

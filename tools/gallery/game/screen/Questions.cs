@@ -33,6 +33,7 @@ public sealed class Questions : ISceneTable
             Spirits = Shadows, Boards = "D", Turn = 1,
             Pointed = static (screen, question) => screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false),
         },
+        new QuestionScene<PlayPowerCardActivation>("question-card-many") { Spirits = River, Boards = "A", Turn = 1, Pointed = FillHand },
         new QuestionScene<UnplayPowerCardActivation>("question-card-back")
         {
             Spirits = $"{River} {Lightning}", Boards = "A B", Turn = 2,
@@ -67,6 +68,14 @@ public sealed class Questions : ISceneTable
         new QuestionScene<SelectCardActivation>("question-card-hand", static question => question.CardChoices.Any(static card => card.OwnerLocationController?.LocationType == LocationType.Hand)) { Spirits = $"{Green} {River}", Boards = "A D" },
         new QuestionScene<SelectCardActivation>("question-card-pile", static question => LiesIn(question, LocationType.Discard)) { Spirits = Earth, Boards = "A" },
         new QuestionScene<SelectCardActivation>("question-card-revealed", static question => LiesIn(question, LocationType.Reveal)) { Spirits = Shadows, Boards = "B" },
+        new QuestionScene<SelectCardActivation>("question-card-revealed-many", static question => LiesIn(question, LocationType.Reveal)) { Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B C", Turn = 1 },
+        new QuestionScene<SelectCardActivation>("question-card-aside", static question => LiesIn(question, LocationType.Reveal))
+        {
+            Spirits = $"{Shadows} {Earth}", Boards = "B C",
+            Open = static screen => screen.RevealedCardsArea!.Minimize(),
+        },
+        new QuestionScene<SelectCardActivation>("question-card-fear", static question => question.SelectCardReason == SelectCardReason.FlipCard) { Spirits = Dreams, Boards = "A", Turn = 1 },
+        new QuestionScene<SelectCardActivation>("question-card-forget", static question => question is { SelectCardReason: SelectCardReason.ForgetPower, CardChoices.Count: > 4 }) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 1 },
         new QuestionScene<SelectEffectActivation>("question-effect", static question => question.SourceCardController is PowerCardController) { Spirits = River, Boards = "C" },
         new QuestionScene<SelectEffectActivation>("question-effect-unseen", static question => question.SourceCardController is not PowerCardController)
         {
@@ -91,6 +100,9 @@ public sealed class Questions : ISceneTable
             Spirits = Lightning, Boards = "A",
             Clicks = static (screen, damage) => [screen.IslandView!.FindPieceView((PieceController)damage.DamageTargets[0])],
         },
+        new QuestionScene<DealDamageActivation>("question-damage-zezir", static damage => damage.SourceRavageAction != null) { Spirits = Lightning, Boards = "A", Turn = 1 },
+        new QuestionScene<SelectLocationActivation>("question-ravage", static question => question.SelectLocationReason == SelectLocationReason.RavageLand) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 3 },
+        new QuestionScene<SelectLocationActivation>("question-cascade", static question => question.SelectLocationReason == SelectLocationReason.CascadingBlight) { Spirits = Lightning, Boards = "B", Turn = 2 },
         new QuestionScene<ContinueActivation>("question-continue", static question => question.ContinueReason == ContinueReason.FinishedUsingPowers)
         {
             Spirits = $"{Wildfire} {Green}", Boards = "A B", Turn = 1,
@@ -98,6 +110,20 @@ public sealed class Questions : ISceneTable
         },
         new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
     ];
+
+    /// <summary>So many cards that their names have no room. The pointer rests on one that can be played.</summary>
+    private static CardView? FillHand(GameViewController screen, PlayPowerCardActivation question)
+    {
+        var hand = question.SpiritToPlayPowerCard.Hand;
+
+        foreach (var card in screen.GameController!.MinorPowerDeck.GetTopCards(6))
+        {
+            hand.Location.AddCard(card.Card);
+            screen.FindLocationView(hand)!.CreateCardView(card, CardViewFactory.CardViewType.SmallCardFront);
+        }
+
+        return screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false);
+    }
 
     private static bool LiesIn(SelectCardActivation question, LocationType place) =>
         question.CardChoices.Count > 1 && question.CardChoices.All(card => card.OwnerLocationController?.LocationType == place);
