@@ -174,6 +174,13 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
         GameViewController.FollowTutorial(activation => old?.IsRestricting(activation) == true || now?.IsRestricting(activation) == true);
     }
 
+    /// <summary>It would keep its whole game.</summary>
+    protected override void OnDestroyed()
+    {
+        if (Instance == this)
+            Instance = null;
+    }
+
     /// <summary>The panel stands there as long as it may have something to say.</summary>
     private void UpdateMode(bool isSwitchedOn)
     {
