@@ -5,16 +5,16 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 
-/// <summary>The real screens as at the start of the program, for a player who has neither games nor settings. The game screen is empty.</summary>
+/// <summary>The real screens as at the start of the program, for a player who has neither games nor settings. The game screen is empty. A logged error fails the test.</summary>
 [Collection("Stage")]
 public abstract class ScreenTest : IDisposable
 {
+    private readonly LogLines _log = new();
     private readonly Stage.Stage _stage = Stage.Stage.Start(1280, 720);
 
     protected ScreenTest()
     {
         Player = new(_stage);
-        Log = new();
         GameAssets.Register();
         AllScreens.Register();
         Scenes.Register(AppScreens.GameView, static _ => { });
@@ -24,16 +24,16 @@ public abstract class ScreenTest : IDisposable
     }
 
     protected TestPlayer Player { get; }
-    private protected LogLines Log { get; }
 
     protected static string ContinueFile => GameSerializer.GetSaveFilePath("ContinueGame");
 
     public virtual void Dispose()
     {
-        Log.Dispose();
         Stage.Stage.Reset();
         TypedPreferences.DeleteAll();
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        _log.Dispose();
+        Assert.Empty(_log.Errors);
         GC.SuppressFinalize(this);
     }
 
