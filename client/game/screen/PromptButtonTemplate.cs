@@ -27,11 +27,10 @@ internal static class PromptButtonTemplate
         yield return views.Find<ContinueActivationView>().ContinueButton = Create(parent, isMain: true, ContinueWidth);
     }
 
-    /// <summary>The others are only offers: who doesn't want them leaves them alone.</summary>
-    private static bool CanBeSkipped(ActivationView view) => view is
-        ChooseElementsActivationView or DealDamageActivationView or GatherPiecesActivationView or MovePresenceActivationView or PushPiecesActivationView
-        or SelectCardActivationView or SelectEffectActivationView or SelectLocationActivationView or SelectPieceActivationView
-        or SelectPiecesActivationView or SelectSpiritActivationView;
+    /// <summary>These are only offers: who doesn't want them leaves them alone.</summary>
+    private static bool CanBeSkipped(ActivationView view) => view is not (
+        ContinueActivationView or PlayPowerCardActivationView or ScenarioActivationView or SelectGrowthGroupActivationView or StartOfGameActivationView
+        or UnplayPowerCardActivationView or UsePowerActivationView);
 
     public static PromptButton Create(Node parent, bool isMain = false, float width = Width, float height = Height)
     {

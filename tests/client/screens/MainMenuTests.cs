@@ -16,7 +16,6 @@ public sealed class MainMenuTests : ScreenTest
         Open(AppScreens.SplashScreen);
         Player.Until(() => Scenes.Find(AppScreens.SplashScreen) == null, seconds: 60);
         Assert.Equal((AppScreens.MainMenu, 1), (MenuController.TopViewController, MenuController.Instance!.PushedViewControllerStack.Count));
-        Assert.Empty(Log.Errors);
     }
 
     [Fact]
@@ -76,6 +75,7 @@ public sealed class MainMenuTests : ScreenTest
     [Fact]
     public void ADamagedGameIsToldAndDoesNotStandInTheWay()
     {
+        using var expected = new LogLines();
         SaveGame();
         byte[] file = File.ReadAllBytes(ContinueFile);
         File.WriteAllBytes(ContinueFile, file[..(file.Length / 2)]);
@@ -91,6 +91,7 @@ public sealed class MainMenuTests : ScreenTest
     [Fact]
     public void AFolderThatCannotBeWrittenIsToldAndTheGameGoesOn()
     {
+        using var expected = new LogLines();
         string folder = GameSerializer.PersistentDataPath, file = Path.GetTempFileName();
 
         try

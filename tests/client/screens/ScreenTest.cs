@@ -5,17 +5,17 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 
-/// <summary>The real screens as at the start of the program, for a player who has neither games nor settings. The game screen is empty.</summary>
+/// <summary>The real screens as at the start of the program, for a player who has neither games nor settings. The game screen is empty. A logged error fails the test.</summary>
 [Collection("Stage")]
 public abstract class ScreenTest : IDisposable
 {
+    private readonly LogLines _log = new();
     private readonly Stage.Stage _stage = Stage.Stage.Start(1280, 720);
     private readonly TemporaryFolder _achievements = new();
 
     protected ScreenTest()
     {
         Player = new(_stage);
-        Log = new();
         SocialHelper.Reset();
         SocialHelper.Service = new LocalGamesService(_achievements.Path);
         GameAssets.Register();
@@ -27,18 +27,18 @@ public abstract class ScreenTest : IDisposable
     }
 
     protected TestPlayer Player { get; }
-    private protected LogLines Log { get; }
 
     protected static string ContinueFile => GameSerializer.GetSaveFilePath("ContinueGame");
 
     public virtual void Dispose()
     {
-        Log.Dispose();
         Stage.Stage.Reset();
         TypedPreferences.DeleteAll();
         SocialHelper.Reset();
         _achievements.Dispose();
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        _log.Dispose();
+        Assert.Empty(_log.Errors);
         GC.SuppressFinalize(this);
     }
 

@@ -2,13 +2,18 @@ using Quillmarsh.Emberveil.Common;
 
 namespace Quillmarsh.Emberveil.Tests.Client;
 
-/// <summary>What this thread logs until the end of the test.</summary>
+/// <summary>What this thread logs until the end of the test. One within another takes everything: so a test catches the errors that it means.</summary>
 internal sealed class LogLines : IDisposable
 {
+    [ThreadStatic]
+    private static LogLines? _innermost;
+
     private readonly int _thread = Environment.CurrentManagedThreadId;
+    private readonly LogLines? _outer = _innermost;
 
     public LogLines()
     {
+        _innermost = this;
         Log.DebugDelegate += AddDebug;
         Log.WarningDelegate += AddWarning;
         Log.ErrorDelegate += AddError;
@@ -20,6 +25,7 @@ internal sealed class LogLines : IDisposable
 
     public void Dispose()
     {
+        _innermost = _outer;
         Log.DebugDelegate -= AddDebug;
         Log.WarningDelegate -= AddWarning;
         Log.ErrorDelegate -= AddError;
@@ -31,7 +37,7 @@ internal sealed class LogLines : IDisposable
 
     private void Add(List<string> lines, string message)
     {
-        if (Environment.CurrentManagedThreadId == _thread)
+        if (Environment.CurrentManagedThreadId == _thread && _innermost == this)
             lines.Add(message);
     }
 }

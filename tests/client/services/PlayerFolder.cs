@@ -1,9 +1,11 @@
+using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using Quillmarsh.Emberveil.Engine.Model;
 
 namespace Quillmarsh.Emberveil.Tests.Client;
 
-/// <summary>Keeps the tests away from the saved games and preferences of whoever runs them.</summary>
+/// <summary>Keeps the tests away from the saved games and preferences of whoever runs them, and from other tests that run at the same time.</summary>
 internal static class PlayerFolder
 {
 #pragma warning disable CA2255 // It has to stand before the first test touches a preference.
@@ -11,11 +13,24 @@ internal static class PlayerFolder
 #pragma warning restore CA2255
     internal static void Replace()
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "player");
+        var players = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "players"));
+        var running = Process.GetProcesses().Select(static process => process.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet();
 
-        if (Directory.Exists(folder))
-            Directory.Delete(folder, recursive: true);
+        foreach (var folder in players.GetDirectories().Where(folder => !running.Contains(folder.Name)))
+            Delete(folder);
 
-        GameSerializer.PersistentDataPath = folder;
+        GameSerializer.PersistentDataPath = Path.Combine(players.FullName, Environment.ProcessId.ToString(CultureInfo.InvariantCulture));
+    }
+
+    private static void Delete(DirectoryInfo folder)
+    {
+        try
+        {
+            folder.Delete(recursive: true);
+        }
+        catch (IOException)
+        {
+            // Other tests have begun in the same moment, and tidy up, too.
+        }
     }
 }

@@ -116,8 +116,12 @@ public sealed class ButtonTests : StageTest
 
         Player.Press(Key.Left);
         Assert.Equal(9.5f, slider.Value);
+        Player.Press(Key.Home);
+        Assert.Equal(0, slider.Value);
+        Player.Press(Key.End);
+        Assert.Equal(10, slider.Value);
         slider.SetSilently(3);
-        Assert.Equal(3, values.Count);
+        Assert.Equal([2.5f, 10, 9.5f, 0, 10], values);
 
         Player.Click(new System.Numerics.Vector2(10, 10));
         Player.Press(Key.Left);

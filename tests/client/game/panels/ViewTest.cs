@@ -6,15 +6,25 @@ using Quillmarsh.Stage.Tests;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Views;
 
-/// <summary>A running stage with the game's pictures and one empty canvas.</summary>
+/// <summary>A running stage with the game's pictures and one empty canvas. A logged error fails the test.</summary>
 [Collection("Stage")]
 public abstract class ViewTest : StageTest
 {
+    private readonly LogLines _log = new();
+
     protected ViewTest()
     {
         Assets.Synchronous = true;
         GameAssets.Register();
         SharedPictures.Register();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _log.Dispose();
+        Assert.Empty(_log.Errors);
+        GC.SuppressFinalize(this);
     }
 
     protected void Wait(float seconds)

@@ -15,10 +15,16 @@ public sealed class EnteringTests : ViewTest
 
     public override void Dispose()
     {
-        base.Dispose();
-        DebugHelper.Use(new());
-        DebugHelper.AllowsCheats = false;
-        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        try
+        {
+            base.Dispose();
+        }
+        finally
+        {
+            DebugHelper.Use(new());
+            DebugHelper.AllowsCheats = false;
+            GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        }
     }
 
     /// <summary>He would sit before a dark screen.</summary>
@@ -34,6 +40,7 @@ public sealed class EnteringTests : ViewTest
     [Fact]
     public void AGameThatCannotBeMadeLeadsThePlayerBackToTheMenu()
     {
+        using var expected = new LogLines();
         GameScreenTemplate.Register();
         NewGameDataContainer.CreateInstance(dontDestroy: true).BoardLayout = [(null!, null!)];
         EnterInVain();

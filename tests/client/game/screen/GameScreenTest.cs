@@ -96,5 +96,25 @@ public abstract class GameScreenTest : ViewTest
         Player.Rest(2.5f);
         var (expected, shown) = ScreenTruth.Compare(Screen, Player.Rest);
         Assert.Equal(expected, shown);
+        Assert.All(ReadNumbers(), static number => Assert.Equal($"{number.What}: {number.True}", $"{number.What}: {number.Shown}"));
+    }
+
+    /// <summary>A screen that has just been built makes the same mistakes. So these come from the rules themselves.</summary>
+    private IEnumerable<(string What, int True, string Shown)> ReadNumbers()
+    {
+        var strip = Screen.HUDView!;
+        yield return ("Fear", Rules.FearGenerated, strip.FearLabel!.Text.Split('<')[0]);
+        yield return ("Blight left", Rules.BlightCardController!.BlightLocation.NumberOfBlight, strip.BlightLabel!.Text);
+
+        foreach (var spirit in Rules.SpiritControllers)
+        {
+            var panel = Screen.FindSpiritView(spirit);
+            yield return ($"Energy of {spirit.Title}", spirit.Energy, panel.EnergyLabel!.Text);
+            yield return ($"Card plays of {spirit.Title}", spirit.RemainingCardPlays, panel.CardPlaysPerTurnLabel!.Text);
+        }
+
+        foreach (var land in Rules.IslandController.LandControllers)
+            if (Screen.IslandView!.FindLandView(land)?.DefendIndicator is { } badge)
+                yield return ($"Defence of {land.Title}", land.DefenseValue, badge.DefendObject.IsActive ? badge.DefendLabel!.Text : "0");
     }
 }

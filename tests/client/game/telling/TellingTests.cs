@@ -79,6 +79,23 @@ public sealed class TellingTests : GameScreenTest
         Assert.Equal(1, Clock.Scale);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TheBadgeOfARavageCountsWhatTheInvadersDo(int defence)
+    {
+        Start(1, "A");
+        var land = FindLandWithInvaders();
+        Run(Rules.DoAction(Rules.AddIslandPieces(null, IslandPieceType.City, [land], 1)));
+        int damage = land.NumberOfExplorers + (2 * land.NumberOfTowns) + (3 * land.NumberOfCities);
+        Run(Rules.DoAction(Rules.DefendLand(null, land, defence)));
+        Do(Rules.RavageLand(null, land));
+        Player.Until(() => FindBadge().Any(), seconds: 5);
+        Assert.Equal(defence == 0 ? $"{damage}" : $"{damage} − {defence} = {damage - defence}", string.Join(' ', FindBadge()));
+
+        IEnumerable<string> FindBadge() => FindAll<Label>().Where(static label => label.Node.Parent?.Name == "Ravage Badge").Select(static label => label.Text);
+    }
+
     /// <summary>With animations or without: the rings are on what is new, the signs where something fell, and nothing else stays.</summary>
     [Theory]
     [InlineData(2, "A", true)]
