@@ -83,6 +83,9 @@ public sealed partial class Game : BaseModel
     public IReadOnlyList<GameModifier> GameModifiers => _gameModifiers ??= [.. new GameModifier?[] { Scenario, Adversary }.OfType<GameModifier>()];
     public IReadOnlyList<PracticeModeType> PracticeModeTypes => _practiceModeTypes;
     public bool UsingReducedDifficulty => _practiceModeTypes.Count > 0;
+
+    /// <summary>Whoever wins without further help is ready for the next level: beginners play without a blight card from the start.</summary>
+    public bool IsEasierThanForBeginners => _practiceModeTypes.Exists(mode => mode != PracticeModeType.NoBlightCard);
     public bool IsUsingMireAndMoth { get; private set; }
 
     /// <summary>The sides that lie against each other, as they were chosen.</summary>

@@ -23,7 +23,8 @@ public partial class PowerController
     protected Handle ChooseOrSkip(params Effect[] options) => Run(Rules.ActivateSelectEffect(Now.Source, Now.Decider, [.. options], isOptional: true));
 
     /// <summary>The work starts when the option is taken, not before: actions look at pieces and lands when they are built.</summary>
-    protected Effect Option(string text, Func<Handle> work, Func<bool>? when = null) => new(GameController, text, () => WaitFor(work), when);
+    protected Effect Option(string text, Func<Handle> work, Func<bool>? when = null) =>
+        new(GameController, text, () => WaitFor(work), when == null ? null : AskWithin(_use, when));
 
     /// <summary>Does the work in a number of the lands, or in each of them when there is no number, in the order that the player picks.</summary>
     protected Handle InLands(
@@ -58,6 +59,22 @@ public partial class PowerController
     protected Handle ChoosePiece(IEnumerable<PieceController> pieces, SelectPieceReason reason) => Run(SelectPiece([.. pieces], reason));
 
     protected Handle ChooseUpTo(int most, IEnumerable<PieceController> pieces, SelectPieceReason reason) => Run(SelectPieces(most, [.. pieces], reason));
+
+    /// <summary>Who reads an answered question asks again, when the use is over. The answer still depends on it.</summary>
+    private Func<bool> AskWithin(PowerUse? use, Func<bool> question) => () =>
+    {
+        var outer = _use;
+        _use = use;
+
+        try
+        {
+            return question();
+        }
+        finally
+        {
+            _use = outer;
+        }
+    };
 
     private static Routine WaitFor(Func<Handle> work)
     {

@@ -18,8 +18,10 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
         base.AddTriggers();
         After<GameAction>(
             _ => !Rules.IsGameOver && Rules.Game.TurnIndex > 0 && InnerLands.Any(land => land.NumberOfTownsAndCities > 0),
-            _ => EndGame(EndingResult.LoseScenario));
+            GameOverResponse);
     }
+
+    public Routine GameOverResponse(GameAction gameAction) => EndGame(EndingResult.LoseScenario);
 
     public override Routine MakeAfterSetupAdjustments() => Rules.AddOrExecuteStartOfGameRoutine(DoStartOfGameSetup());
 

@@ -24,6 +24,9 @@ public sealed class RitualsOfTerrorScenarioController(GameController gameControl
         set => SetPropertyString(RitualLocationControllerKey, value?.Identifier);
     }
 
+    /// <summary>What a ritual costs has been paid before the game was saved.</summary>
+    private bool SkipToResolveFearCards => RitualLandController != null;
+
     public override void AddTriggers()
     {
         base.AddTriggers();
@@ -45,7 +48,7 @@ public sealed class RitualsOfTerrorScenarioController(GameController gameControl
     public override Routine PerformScenarioUniqueAction(LocationController? location)
     {
         var land = RitualLandController;
-        bool isNewRitual = land == null;
+        bool isNewRitual = !SkipToResolveFearCards;
 
         if (land == null)
         {

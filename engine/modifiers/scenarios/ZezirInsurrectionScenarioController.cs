@@ -39,7 +39,7 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
             _ => EndGame(EndingResult.LoseScenario));
         Before<GameOverAction>(over => over is { IsVictory: true, IsSuccessful: true, EndingResult: not EndingResult.WinScenario }, CancelOtherVictory);
         AfterRuleAction(_ => HaveSpiritsWon(), _ => EndGame(EndingResult.WinScenario));
-        AfterRuleAction(action => FindZezirMoves(action).Any(), ZezirDealDamageResponse);
+        AfterRuleAction(DidZezirMove, ZezirDealDamageResponse);
         LeaveBehind(PieceKind.City, PieceKind.Town);
         LeaveBehind(PieceKind.Town, PieceKind.Explorer);
     }
@@ -57,6 +57,11 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
             yield return Run(EndGame(EndingResult.LoseScenario));
     }
 
+    /// <summary>From one land to another.</summary>
+    public static bool DidZezirMove(GameAction gameAction) => FindZezirMoves(gameAction).Any();
+
+    public static bool DidDestroy(GameAction gameAction, PieceKind kind) => FindDestroyed(gameAction, kind).Any();
+
     private static bool IsOverrun(LandController land) => land.NumberOfZezir < land.NumberOfTownsAndCities;
 
     /// <summary>One answer may end the game before the next.</summary>
@@ -71,7 +76,7 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
     };
 
     private void LeaveBehind(PieceKind destroyed, PieceKind left) => AfterRuleAction(
-        action => FindDestroyed(action, destroyed).Any(), action => AddToNearestLandWithZezir(action, destroyed, left));
+        action => DidDestroy(action, destroyed), action => AddToNearestLandWithZezir(action, destroyed, left));
 
     /// <summary>A sacrifice is a victory and a loss at once. Here the loss is what is left of it.</summary>
     private Routine CancelOtherVictory(GameOverAction over)

@@ -64,7 +64,7 @@ public sealed class BringerOfDreamsAndNightmaresSpiritController : SpiritControl
         yield return Do(Rules.CancelAction(this, destroy));
         var pieces = destroy.PiecesBeingDestroyed;
         destroy.RemovePiecesFromDestroy(pieces);
-        yield return Run(DreamOfDestruction(destroy, pieces));
+        yield return Run(HandleBringerPostDestroy(destroy, pieces));
     }
 
     private Routine PreventDamageResponse(DealDamageAction damage)
@@ -82,11 +82,11 @@ public sealed class BringerOfDreamsAndNightmaresSpiritController : SpiritControl
         }
 
         _piecesWithPretendDamage.AddRange(hurt.Except(_piecesWithPretendDamage));
-        yield return Run(DreamOfDestruction(damage, [.. hurt.Where(piece => piece.CurrentPretendHealth <= 0)]));
+        yield return Run(HandleBringerPostDestroy(damage, [.. hurt.Where(piece => piece.CurrentPretendHealth <= 0)]));
     }
 
     /// <summary>Land by land, in the order that the player picks. Nobody flees twice, whatever land he comes to.</summary>
-    private Routine DreamOfDestruction(GameAction source, IReadOnlyList<PieceController> pieces)
+    public Routine HandleBringerPostDestroy(GameAction source, IReadOnlyList<PieceController> pieces)
     {
         foreach (var piece in pieces)
             piece.IsPretendDestroyed = true;
@@ -95,19 +95,19 @@ public sealed class BringerOfDreamsAndNightmaresSpiritController : SpiritControl
         var piecesByLand = pieces.Where(piece => piece.IsInLand()).ToLookup(piece => piece.OwnerLandController!);
 
         if (piecesByLand.Count == 1)
-            yield return Run(GenerateFearAndPushPieces(source, piecesByLand.Single()));
+            yield return Run(GenerateFearAndPushPiecesResponse(source, piecesByLand.Single()));
         else if (piecesByLand.Count > 1)
             yield return Run(Rules.SelectLocationsAndDoAction(
                 this,
                 location => location is LandController land && piecesByLand.Contains(land),
-                (_, location) => GenerateFearAndPushPieces(source, piecesByLand.Single(land => land.Key == location)),
+                (_, location) => GenerateFearAndPushPiecesResponse(source, piecesByLand.Single(land => land.Key == location)),
                 SelectLocationReason.Push,
                 numberOfLocations: piecesByLand.Count,
                 decisionMakers: ToArray(),
                 eliminateOptions: true));
     }
 
-    private Routine GenerateFearAndPushPieces(GameAction source, IGrouping<LandController, PieceController> pieces)
+    public Routine GenerateFearAndPushPiecesResponse(GameAction source, IGrouping<LandController, PieceController> pieces)
     {
         yield return Run(Rules.GenerateFear(source, pieces.Sum(GetFearFor), pieces.Key));
         var fleeing = pieces.Where(piece => piece.IsExplorer || piece.IsTown).ToList();

@@ -11,11 +11,11 @@ public sealed class CallOnMidnightsDreamsPowerController(GameController game, Ba
     protected override Routine Use(LandController land)
     {
         yield return Choose(
-            Option("Gain a Major Power", () => Run(GainMajorPower(land)), when: () => land.HasZezir),
+            Option("Gain a Major Power", () => Run(MajorPowerResponse(land)), when: () => land.HasZezir),
             Option("2 {Fear}", () => Fear(2), when: () => land.HasInvaders()));
     }
 
-    private Routine GainMajorPower(LandController land)
+    public Routine MajorPowerResponse(LandController land)
     {
         yield return GainPowerCard(Owner, Rules.MajorPowerDeck);
 

@@ -18,12 +18,12 @@ public sealed class FirestormPowerController(GameController game, BaseController
 
         if (Threshold(3))
             yield return InLands(
-                1, FindLandsOnFire(), SelectLocationReason.PerformPower, burning => Run(BurnDown(burning)), "lands with {Blight} and {Presence}");
+                1, FindLandsOnFire(), SelectLocationReason.PerformPower, burning => Run(ChooseLandFirestormResponse(burning)), "lands with {Blight} and {Presence}");
     }
 
     private IEnumerable<LandController> FindLandsOnFire() => LandsOf(Owner).Where(land => land.HasBlight);
 
-    private Routine BurnDown(LandController land)
+    public Routine ChooseLandFirestormResponse(LandController land)
     {
         yield return Push(land, land.NumberOfZezir, Zezir);
         yield return DestroyAll(land, Invader, Beast);

@@ -17,7 +17,7 @@ public sealed class HeartOfTheWildfireSpiritController(GameController gameContro
     {
         base.AddTriggers();
         After<MovePiecesAction>(move => Rules.HasSetupCompleted && FindLandsEntered(move).Any(), RememberLands);
-        After<GameAction>(action => _landsToBurn.Exists(burning => burning.RuleAction == action), DealDamageWithPresenceResponse);
+        After<GameAction>(ShouldDealPresenceDamage, DealDamageWithPresenceResponse);
         Before<DestroyPiecesAction>(
             destroy => destroy.PiecesBeingDestroyed.Any(IsOwnPresence) && destroy.SourceAddBlightAction is { } blight && IsFromSpiritAction(blight),
             PreventPresenceDestroyResponse);
@@ -29,6 +29,8 @@ public sealed class HeartOfTheWildfireSpiritController(GameController gameContro
         yield return Do(Rules.MovePieces(this, Rules.CreateBlightPieceControllers(2), home));
         yield return PlacePresence(home, number: 3);
     }
+
+    public bool ShouldDealPresenceDamage(GameAction action) => _landsToBurn.Exists(burning => burning.RuleAction == action);
 
     private static bool IsFromSpiritAction(AddBlightAction blight) => blight.FindTypeInSourceChain<GameAction>().Exists(action => action.IsSpiritAction);
 

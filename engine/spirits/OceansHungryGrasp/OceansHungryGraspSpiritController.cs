@@ -35,8 +35,8 @@ public sealed class OceansHungryGraspSpiritController : SpiritController
     public override void AddTriggers()
     {
         base.AddTriggers();
-        After<MovePiecesAction>(move => WillDrown(move, move.PiecesBeingMoved), move => Drown(move, move.PiecesBeingMoved));
-        After<MovePieceAction>(move => WillDrown(move, [move.PieceBeingMoved]), move => Drown(move, [move.PieceBeingMoved]));
+        After<MovePiecesAction>(move => WillDrown(move, move.PiecesBeingMoved), DrownPiecesResponse);
+        After<MovePieceAction>(move => WillDrown(move, [move.PieceBeingMoved]), DrownPieceResponse);
     }
 
     public override Routine Setup()
@@ -47,6 +47,10 @@ public sealed class OceansHungryGraspSpiritController : SpiritController
 
     public override bool CanMovePresenceToLand(BaseController? source, LandController land, bool ignoreLandTypeRestrictions) =>
         ignoreLandTypeRestrictions || land.IsCoastal(source);
+
+    public Routine DrownPiecesResponse(MovePiecesAction move) => Drown(move, move.PiecesBeingMoved);
+
+    public Routine DrownPieceResponse(MovePieceAction move) => Drown(move, [move.PieceBeingMoved]);
 
     /// <summary>The pieces drown, except for those that a rule spares. What their health was at first counts, whatever has become of it.</summary>
     public override Routine PerformSpiritUniqueAction(BaseController source, IEnumerable<PieceController> piecesToAffect)

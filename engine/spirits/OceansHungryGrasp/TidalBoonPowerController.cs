@@ -14,10 +14,10 @@ public sealed class TidalBoonPowerController(GameController game, BaseController
         var lands = LandsOf(spirit).Where(land => land.HasTowns || land.HasZezir).ToList();
 
         if (lands.Count > 0)
-            yield return InLands(1, lands, SelectLocationReason.Push, land => Run(PushTownsAndZezir(spirit, land)), "lands", isOptional: true);
+            yield return InLands(1, lands, SelectLocationReason.Push, land => Run(PushLandsAndZezir(spirit, land)), "lands", isOptional: true);
     }
 
-    private Routine PushTownsAndZezir(SpiritController spirit, LandController land)
+    public Routine PushLandsAndZezir(SpiritController spirit, LandController land)
     {
         LetDecide(spirit);
         yield return PushUpTo(land, 1, Town);

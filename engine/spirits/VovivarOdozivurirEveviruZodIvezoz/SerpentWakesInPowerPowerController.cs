@@ -30,12 +30,12 @@ public sealed class SerpentWakesInPowerPowerController(GameController game, Base
 
         if (Threshold(2))
         {
-            yield return Run(GainMajorPower(spirit));
-            yield return Run(LetShare(serpent, minPresence: 3, SelectSpiritReason.GainPowerCard, sleeper => Run(GainMajorPower(sleeper))));
+            yield return Run(GainPowerCardForSpirit(spirit));
+            yield return Run(LetShare(serpent, minPresence: 3, SelectSpiritReason.GainPowerCard, sleeper => Run(GainPowerCardForSpirit(sleeper))));
         }
     }
 
-    private Routine GainMajorPower(SpiritController spirit)
+    public Routine GainPowerCardForSpirit(SpiritController spirit)
     {
         yield return GainPowerCard(spirit, Rules.MajorPowerDeck, forgetIfMajor: false);
     }

@@ -16,7 +16,7 @@ public sealed class VovivarOdozivurirEveviruZodIvezozSpiritController(GameContro
     public override void AddTriggers()
     {
         base.AddTriggers();
-        Before<MovePresenceAction>(move => FindPresenceOverLimit(move).Count > 0, RemovePresenceOverLimitResponse);
+        Before<MovePresenceAction>(CheckIfPresenceBeingAddedGoesOverLimit, RemovePresenceOverLimitResponse);
     }
 
     public override Routine Setup()
@@ -35,6 +35,8 @@ public sealed class VovivarOdozivurirEveviruZodIvezozSpiritController(GameContro
 
     public IEnumerable<SpiritController> GetOtherSpiritsWithDeepSlumberPresence(int minNumberOfPresence) =>
         SpiritControllers.Where(spirit => spirit != this && GetNumberOfPresenceOnDeepSlumberTrack(spirit) >= minNumberOfPresence);
+
+    public bool CheckIfPresenceBeingAddedGoesOverLimit(MovePresenceAction move) => FindPresenceOverLimit(move).Count > 0;
 
     /// <summary>Presence that only goes from land to land is awake already.</summary>
     private List<PieceController> FindPresenceOverLimit(MovePresenceAction move)

@@ -131,6 +131,18 @@ public sealed class GameSetupTests : IDisposable
         Assert.Equal(game.Spirits[0].PowerProgressionIdentifiers, game.Spirits[0].PowerProgressionDeck.Cards.Reverse().Select(c => c.Identifier));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(false, PracticeModeType.NoBlightCard)]
+    [InlineData(true, PracticeModeType.UnlimitedUndo)]
+    [InlineData(true, PracticeModeType.NoBlightCard, PracticeModeType.StartOfGameGrowth)]
+    public void BeginnersPlayWithoutABlightCard(bool isEasier, params PracticeModeType[] modes)
+    {
+        var game = new Game(["C"], null, ["RiverSurgesInSunlight"], randomSeed: 1, practiceModes: modes);
+
+        Assert.Equal((isEasier, modes.Length > 0), (game.IsEasierThanForBeginners, game.UsingReducedDifficulty));
+    }
+
     [Fact]
     public void WhatCannotBeFoundIsReportedAndLeftOut()
     {

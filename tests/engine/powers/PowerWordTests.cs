@@ -43,6 +43,17 @@ public sealed class PowerWordTests
         Assert.Equal(2, _table.OtherSpirit.Energy);
     }
 
+    /// <summary>What is possible then may still depend on the elements and the land of the use.</summary>
+    [Theory]
+    [InlineData("NaturesResilience", "Defend", 2)]
+    [InlineData("AbsorbCorruption", "Lose", 1)]
+    public void AnAnsweredQuestionCanBeRead(string power, string answer, int choices)
+    {
+        _table.Put("A2:B, A4:B").Answer(answer).Use(power, _table["A4"], "2W");
+
+        Assert.Equal(choices, Assert.Single(_table.Asked.OfType<SelectEffectActivation>()).EffectChoices.Count);
+    }
+
     /// <summary>The power goes on for the spirit that uses it, whatever becomes of the card.</summary>
     [Fact]
     public void APowerKeepsItsOwnerToTheEnd()
