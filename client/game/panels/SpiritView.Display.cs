@@ -89,6 +89,9 @@ public partial class SpiritView
         if (showHand)
             ConfigureLocation(spirit.Hand, HandView, fullCardPanel);
 
+        if (showHand && AchievementStatusGrids.Length > 0)
+            HideAchievementsOfHand();
+
         ConfigureLocation(spirit.PlayArea, PlayAreaView, fullCardPanel);
         ConfigureLocation(spirit.Discard, DiscardView, fullCardPanel);
         ProgressionDeckView?.Node.SetActive(spirit.SpiritUsesPowerProgression);

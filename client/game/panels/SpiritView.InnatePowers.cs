@@ -15,6 +15,9 @@ public partial class SpiritView
     /// <summary>For spirits with several.</summary>
     public Template<PowerView>? SmallInnatePowerPrefab;
 
+    /// <summary>Collect the achievement marks of each innate power and its thresholds. Without them the marks stay where they belong.</summary>
+    public GridLayout[] AchievementStatusGrids = [];
+
     private readonly Dictionary<PowerController, PowerView> _innatePowerViews = [];
 
     public PowerView? FindInnatePowerView(PowerController power, bool inPlayArea) =>
@@ -121,6 +124,30 @@ public partial class SpiritView
             var view = _innatePowerViews[power] = template.Create(InnatePowersPanel);
             view.Configure(power);
             view.Node.Name = power.Identifier!;
+
+            if (_innatePowerViews.Count <= AchievementStatusGrids.Length)
+                CollectAchievements(view, AchievementStatusGrids[_innatePowerViews.Count - 1]);
         }
+    }
+
+    private static void CollectAchievements(PowerView view, GridLayout grid)
+    {
+        grid.Node.DestroyAllChildren();
+
+        foreach (var mark in view.AchievementIndicators)
+        {
+            mark.Node.Get<LayoutItem>()?.Ignore = false;
+            mark.Node.SetParent(grid.Node, keepWorld: false);
+        }
+    }
+
+    /// <summary>Those of the innate powers stand for the spirit, apart from its cards.</summary>
+    private void HideAchievementsOfHand()
+    {
+        var cards = new List<PowerView>();
+        HandView?.Node.GetInChildren(cards, inactive: true);
+
+        foreach (var card in cards)
+            card.AchievementIndicator?.Node.SetActive(false);
     }
 }

@@ -160,16 +160,20 @@ internal static class EndGameTemplate
     /// <summary>In the picture the game's name stands where the buttons were.</summary>
     private static void AddSharing(Node canvas, Node frame, EndGameViewController screen)
     {
-        const float margin = 24, width = 560, height = 96, logoHeight = 76;
+        const float margin = 20, width = 370, height = 136, logoHeight = 76;
         var logo = Assets.Sprite("frames/logotype")!;
         float logoWidth = logoHeight * logo.Size.X / logo.Size.Y;
         var panel = frame.Image("Screenshot Panel", logo, (1920 - logoWidth) / 2, ButtonTop + 8, logoWidth, logoHeight).Node;
         panel.SetActive(false);
         screen.ScreenshotPanel = panel.Add<SharingHelper>();
         var result = canvas.Image("Share Result", "frames/panel-ink", 0, 0, width, height).Node;
-        result.Rect!.Pin(new(1)).AnchoredPosition = new(-margin);
-        screen.ShareResultLabel = result.Line("", margin, 14, width - 2 * margin, 36, 22, Weight.SemiBold, Palette.Bone);
-        screen.ShareNoteLabel = result.Line("", margin, 52, width - 2 * margin, 28, Palette.SmallestRules, Weight.Regular, Palette.Mist);
+
+        // Beside the buttons, even beside the longest row of them.
+        result.Rect!.Pin(new(1, 0)).AnchoredPosition = new(-margin, margin);
+        var texts = result.Cover("Texts", margin);
+        texts.Add<ColumnLayout>(column => (column.Spacing, column.ChildAlignment) = (4, new(0, 0.5f)));
+        screen.ShareResultLabel = texts.Label("Result", 0, 0, width - 2 * margin, 0, Palette.Rules, Weight.SemiBold);
+        screen.ShareNoteLabel = texts.Label("Note", 0, 0, width - 2 * margin, 0, Palette.SmallestRules - 1, color: Palette.Mist);
         screen.ShareResultPanel = result.Add<CanvasGroup>(group => group.BlocksPointer = false);
         result.SetActive(false);
     }

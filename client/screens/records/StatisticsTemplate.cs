@@ -28,7 +28,7 @@ internal static class StatisticsTemplate
         panel.Line("No game has counted yet", 40, 44, width - 80, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone);
         var text = panel.Label("Text", 90, 112, width - 180, 110, Palette.Rules + 1);
         text.Text = "A beginner's games have no blight card. That makes them easier, so they don't count here. From the next level on, yours do.";
-        (text.Alignment, text.Leading) = (new(0.5f, 0), 1.4f);
+        (text.Alignment, text.Leading) = (new(0.5f, 1), 1.4f);
         return panel;
     }
 }

@@ -31,6 +31,7 @@ internal static class PowerCardTemplates
         view.PowerView = AddPower(root, view);
         view.PowerTypeImage = root.Image("Type", (Sprite?)null, 20, 676, 18, 18);
         view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, Palette.Caption, Weight.Medium, Palette.Mist, align: 0);
+        AddAchievement(view.PowerView, root, new(1, 1), new(-40, -336), 42);
         (view.MinorPowerSprite, view.MajorPowerSprite) = (Assets.Sprite("frames/DeckBackSmall-Minor"), Assets.Sprite("frames/DeckBackSmall-Major"));
         CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
         CardChoices.AddButton(root, view, left: 114, top: 318, scale: 2);
@@ -54,6 +55,7 @@ internal static class PowerCardTemplates
         view.ElementImages = [.. Constants.AllElementTypes.Select(element => view.ElementGrid.Node.Image(element.ToString(), "icons/" + element, 0, 0, 25, 25))];
         view.PowerView = root.Add<PowerView>();
         CardParts.End(root, view, UiPictures.SmallCardForm, UiPictures.SmallCardHighlight);
+        AddAchievement(view.PowerView, root, new(1), new(-12, -12), 30);
 
         // Apart from those of the card: both are switched on their own.
         view.PowerView.RestingImages = [view.CardImage, view.FrameImage];
@@ -89,6 +91,9 @@ internal static class PowerCardTemplates
         AddAim(root, view);
         return view;
     });
+
+    private static void AddAchievement(PowerView view, Node root, Vector2 anchor, Vector2 offset, float size) =>
+        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(root, anchor, offset, size), AchievementMark.Pictures);
 
     /// <summary>Can be used, is being aimed.</summary>
     private static HighlightGraphic[] AddHighlights(Node root, string picture) => [root.Highlight(picture, Palette.Veil), root.Highlight(picture, Palette.Gold)];
@@ -224,6 +229,7 @@ internal static class PowerCardTemplates
         view.ReducedBodyThreshold = 90;
         view.ReducedBodyFontSize = Palette.SmallestRules;
         view.ReducedElementsFontSize = Palette.SmallestRules;
+        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(root, new(1, 0.5f), new(1, 0), 26), AchievementMark.Pictures);
         return view;
     });
 

@@ -37,6 +37,10 @@ public class ElementOptionView : Component, IStep
     public Template<Image>? ElementImageTemplate;
     public Atlas? ElementAtlas;
 
+    /// <summary>Shows in the card library whether the threshold has ever been reached.</summary>
+    public Image? AchievementIndicator;
+    public Atlas? AchievementSpriteAtlas;
+
     /// <summary>Identifiers of thresholds whose text gets an invisible word, so that it breaks well.</summary>
     public string[] OptionsToPad = [];
 
@@ -69,6 +73,13 @@ public class ElementOptionView : Component, IStep
 
         if (FullLabel != null)
             FullLabel.Text = $"{cost}:\n{body}\n";
+
+        AchievementMark.Update(
+            AchievementIndicator,
+            AchievementSpriteAtlas,
+            DIZivuvaDedere.Achievement_ReachAllThresholds,
+            power,
+            () => DIZivuvaDedere.HasThresholdBeenReached(power, option));
     }
 
     public void UseReducedSize()

@@ -30,6 +30,10 @@ public partial class PowerView : BaseView
     public LayoutGroup? ElementOptionLayoutGroup;
     public float ReducedOptionSpacing;
 
+    /// <summary>Shows in the card library whether the power has ever been used.</summary>
+    public Image? AchievementIndicator;
+    public Atlas? AchievementSpriteAtlas;
+
     public ShowFullSpirit? ShowFullSpirit;
     public HighlightGraphic? EffectIndicatorHighlight;
 
@@ -41,6 +45,9 @@ public partial class PowerView : BaseView
     private readonly HashSet<EffectIndicator> _effectIndicators = [];
 
     public PowerController? Power { get; private set; }
+
+    /// <summary>Of the power and of its thresholds.</summary>
+    public IEnumerable<Image> AchievementIndicators => _optionViews.Values.Select(static option => option.AchievementIndicator).Prepend(AchievementIndicator).OfType<Image>();
 
     public virtual void Configure(PowerController power)
     {
@@ -62,6 +69,8 @@ public partial class PowerView : BaseView
         UpdateOptionViews();
         UpdateInteractions();
         TooltipPowerView?.Configure(power);
+        AchievementMark.Update(
+            AchievementIndicator, AchievementSpriteAtlas, DIZivuvaDedere.Achievement_UseAllPowers, power, () => DIZivuvaDedere.HasPowerBeenUsed(power));
     }
 
     /// <summary>The colour follows what is printed, the target bar what holds now.</summary>

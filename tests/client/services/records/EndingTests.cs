@@ -55,6 +55,20 @@ public sealed class EndingTests : RecordTest
         Assert.Equal(record, FindRecord("TheKingdomOfSweden"));
     }
 
+    /// <summary>During a game, too: nothing of an easier one, and nothing that a rule prevented.</summary>
+    [Theory]
+    [InlineData("", true, 3)]
+    [InlineData("", false, 0)]
+    [InlineData("StartOfGameGrowth", true, 0)]
+    public void OnlyWhatHappensInFullGamesIsCounted(string setup, bool isSuccessful, int counted)
+    {
+        var rules = new GameController(CreateGame(setup));
+        var action = new GainEnergyAction(rules, null, rules.SpiritControllers[0], 3, fromPresenceTrack: false);
+        action.SetSuccessful(isSuccessful);
+        DIZivuvaDedere.CheckGainEnergyAction(action);
+        Assert.Equal(counted, SocialHelper.GetStat(DIZivuvaDedere.Stat_EnergyGained));
+    }
+
     /// <summary>The last Zezir fall together with an invader: the game is lost before anybody is told of him, but the journal has him.</summary>
     [Fact]
     public void WhatTheEndCutsOffCountsAsWell()

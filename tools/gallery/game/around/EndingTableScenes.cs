@@ -17,11 +17,17 @@ public sealed class EndingTableScenes : ISceneTable
             screen.ButtonPanel.SetActive(false);
             screen.ScreenshotPanel.Node.SetActive(true);
         }),
+        new FullEndingScene("screen-ending-failed", static screen =>
+        {
+            screen.ScreenshotPanel.DesktopFolder = "";
+            screen.ShareClicked();
+        }, seconds: 2.5f),
     ];
 
-    private sealed class FullEndingScene(string name, Action<EndGameViewController> use) : EndingScene
+    private sealed class FullEndingScene(string name, Action<EndGameViewController> use, float seconds = 4) : EndingScene
     {
         public override string Name => name;
+        public override float Seconds => seconds;
         protected override EndingResult Ending => EndingResult.WinTerrorVictory;
         protected override IReadOnlyList<string> Boards => ["A", "B", "C", "D"];
 
