@@ -9,6 +9,5 @@ public static class Offer
     public const string TutorialScript = "texts/tutorial";
 
     public static bool HasTutorial => Assets.Text(TutorialScript) != null;
-    public static bool HasMusic => Sound.Has(GameConstants.MusicBedIsland);
     public static bool HasHelp => Scenes.IsRegistered(AppScreens.Help);
 }
