@@ -23,6 +23,9 @@ internal sealed class MusicShelf
     /// <summary>Without a device or with its slider at zero nobody hears it, so it need not be made.</summary>
     private static bool CanBeHeard => Sound.HasDevice && Sound.GetVolume(GameConstants.MusicCategory) > 0;
 
+    /// <summary>Nothing that is to be heard now is still being made.</summary>
+    public bool IsComplete => !_wanted.Any(IsComing);
+
     /// <param name="music">To be heard now.</param>
     /// <param name="play">Called again when one of them has arrived.</param>
     public void Want(IReadOnlyList<string> music, Action play)

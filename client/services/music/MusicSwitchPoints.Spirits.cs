@@ -150,7 +150,7 @@ public sealed partial class MusicSwitchPoints
     {
         if (NextSwitchPoint > 0 && Configuration != MusicConfiguration.SpiritPhase && DelaySwitching == null)
         {
-            SetLeadSpirit(LeadSwitchPolicy == SwitchPolicy.AlwaysSwitch ? FindSpiritAfter(CurrentLeadSpirit) : GetMostActiveSpirit() ?? CurrentLeadSpirit);
+            SetLeadSpirit(LeadSwitchPolicy == SwitchPolicy.AlwaysSwitch ? FindSpiritAfter(CurrentLeadSpirit ?? "") : GetMostActiveSpirit() ?? CurrentLeadSpirit);
             UpdateMusic();
         }
 
@@ -170,9 +170,9 @@ public sealed partial class MusicSwitchPoints
             UpdateMusic();
     }
 
-    /// <summary>The first one follows the last one, and nobody.</summary>
-    private string FindSpiritAfter(string? spiritIdentifier) =>
-        _spiritIdentifiers[(_spiritIdentifiers.IndexOf(spiritIdentifier!) + 1) % _spiritIdentifiers.Count];
+    /// <summary>The first one follows the last one, and a stranger.</summary>
+    private string FindSpiritAfter(string spiritIdentifier) =>
+        _spiritIdentifiers.Count == 0 ? spiritIdentifier : _spiritIdentifiers[(_spiritIdentifiers.IndexOf(spiritIdentifier) + 1) % _spiritIdentifiers.Count];
 
     /// <summary>Everybody may get the lead at any moment, but only one can be the next to accompany.</summary>
     private void ExpectMusic() => MusicHelper.Expect(

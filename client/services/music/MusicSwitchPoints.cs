@@ -50,7 +50,7 @@ public sealed partial class MusicSwitchPoints : Component, IStep
     public string BedZezir { get; } = GameConstants.MusicBedZezir;
 
     public string? CurrentLeadSpirit { get; private set; }
-    public string? CurrentSupportSpirit { get; private set; }
+    public string CurrentSupportSpirit { get; private set; } = "";
 
     public bool PlayLead => Configuration is MusicConfiguration.SpiritPhase or MusicConfiguration.SpiritsActing;
     public bool PlaySupport => PlayLead;
