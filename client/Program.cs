@@ -5,5 +5,6 @@ return args switch
     [] => GameStart.Run(),
     [DebugStart.Argument, ..] => DebugStart.Run(args),
     [PlayedProgram.Argument, ..] => PlayedProgram.Run(args),
+    [MusicTesterScene.Argument] => MusicTesterScene.Run(),
     _ => SpectatorScene.Run(args),
 };

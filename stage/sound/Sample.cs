@@ -15,7 +15,9 @@ public sealed class Sample
             throw new ArgumentException($"A sound needs two sides of equal length, not {left.Length} and {right.Length}.");
 
         Length = left.Length;
-        _data = new short[left.Length * 2];
+
+        // Music is large: it must not be moved when memory is tidied up.
+        _data = GC.AllocateUninitializedArray<short>(left.Length * 2, pinned: true);
 
         for (int i = 0; i < left.Length; i++)
         {

@@ -3,7 +3,8 @@ namespace Quillmarsh.Stage;
 /// <summary>Music and effects by name.</summary>
 public static class Sound
 {
-    private static Mixer Mixer => Stage.Current.Part<Mixer>();
+    /// <summary>For whoever takes the sound elsewhere than to the device: it gives the finished blocks.</summary>
+    public static Mixer Mixer => Stage.Current.Part<Mixer>();
 
     /// <summary>Makes a sound known; one of the same name is replaced.</summary>
     public static void Add(SoundItem item) => Mixer.Add(item);

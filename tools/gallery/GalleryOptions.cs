@@ -10,6 +10,7 @@ internal sealed class GalleryOptions
         gallery <folder> all                           draws every card of the game, page by page
         gallery <folder> [names] [--gl] --store        renews the pictures in tests/…/stored that the tests compare with; without names, all that have changed
         gallery bench                                  measures a full game screen with OpenGL
+        gallery music <folder>                         writes a minute of each phase's music into WAV files
         gallery monkey [--games 20] [--seed 1] [--moves 1500]
                                                        clicks, drags and undoes through games at the wrong moments and tells what broke
         """;

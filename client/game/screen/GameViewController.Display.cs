@@ -18,10 +18,13 @@ public partial class GameViewController
         CloseGame();
         var rules = SetupGameController(game);
         ConfigureTutorial(rules, continuingGame);
+        var spirits = rules.SpiritControllers;
+
+        // Before the island: their music is made while it is painted.
+        MusicSwitchPoints?.SetSpirits(spirits.Select(static spirit => spirit.Identifier!));
         yield return Start(SetupIslandView(rules));
 
         ConfigurePanels(rules);
-        var spirits = rules.SpiritControllers;
 
         if ((spirits.Count == 1 ? spirits[0] : spirits.FirstOrDefault(spirit => spirit.Identifier == focused)) is { } spirit)
             yield return Start(ToggleSpiritFocus(spirit, animated: false, updateStatusEffects: false));
@@ -29,7 +32,6 @@ public partial class GameViewController
         if (spirits.Count == 1 && IsTutorialEnabled)
             _regularSpiritViews[spirits[0]].Node.SetActive(false);
 
-        MusicSwitchPoints?.SetSpirits(spirits.Select(static spirit => spirit.Identifier!));
         MusicSwitchPoints?.ConfigureForState(StateController);
         yield return Start(StartGame(continuingGame));
     }

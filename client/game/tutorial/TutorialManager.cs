@@ -166,10 +166,13 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     /// </summary>
     void IStep.Step()
     {
-        if (_followedMoment == _activeMoment)
-            return;
+        if (_followedMoment != _activeMoment)
+            Follow(_followedMoment, _activeMoment);
+    }
 
-        var (old, now) = (_followedMoment, _activeMoment);
+    /// <summary>A method of its own, so that no frame in which nothing happens leaves garbage.</summary>
+    private void Follow(TutorialMoment? old, TutorialMoment? now)
+    {
         _followedMoment = now;
         GameViewController.FollowTutorial(activation => old?.IsRestricting(activation) == true || now?.IsRestricting(activation) == true);
     }

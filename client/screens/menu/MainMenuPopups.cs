@@ -59,7 +59,6 @@ internal static class MainMenuPopups
         menu.IntroProceedButtonContainer.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f, 0.5f)));
         menu.IntroPlayButton = menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 60).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart).Node;
 
-        if (Offer.HasHelp)
             menu.IntroProceedButtonContainer.Button("How to Play", 0, 0, 240, 60).OnClick(menu, menu.HelpClicked);
     }
 

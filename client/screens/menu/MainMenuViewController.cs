@@ -35,7 +35,7 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         MenuController.SetRootViewController();
         EndGameDataContainer.DestroyInstance();
         NewGameDataContainer.DestroyInstance();
-        AudioHelper.CreateAudioControllerIfNecessary();
+        MusicHelper.EnsureStemsPlaying(GameConstants.MusicStemsDefault);
 
         bool hasContinue = GameSerializer.HasContinue(), isValid = hasContinue && GameSerializer.IsContinueValid();
         Log.Debug($"Has continue: {hasContinue} is valid: {isValid}");

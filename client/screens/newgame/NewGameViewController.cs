@@ -91,6 +91,7 @@ public sealed partial class NewGameViewController : ViewController
 
     protected override void OnStarted()
     {
+        MusicHelper.EnsureStemsPlaying(GameConstants.MusicStemsDefault);
         IslandView.NewGameViewController = BoardContainer.NewGameViewController = this;
         SpiritContainer.NewGameViewController = StoryPanel.NewGameViewController = this;
         UpdateReducedDifficulty();

@@ -12,7 +12,7 @@ internal static class OptionsTemplate
     /// <summary>Of the panels above the pictures.</summary>
     private const float UpperHeight = 464;
 
-    private static float SoundHeight => 192 + (Offer.HasMusic ? 88 : 0) + (Sound.HasDevice ? 0 : 34);
+    private static float SoundHeight => 280 + (Sound.HasDevice ? 0 : 34);
 
     private static readonly string[] Styles = ["Flat", "Carved", "Plain"];
 
@@ -83,9 +83,7 @@ internal static class OptionsTemplate
     private static void AddSound(Node frame)
     {
         var rows = new OptionRows(frame, "Sound", Right, Top, Width, SoundHeight);
-
-        if (Offer.HasMusic)
-            rows.AddSlider("Music", GameConstants.MusicVolumeKey, GameConstants.MusicVolumeDefaultValue, DescribeShare).UpdateVolume = true;
+        rows.AddSlider("Music", GameConstants.MusicVolumeKey, GameConstants.MusicVolumeDefaultValue, DescribeShare).UpdateVolume = true;
 
         var effects = rows.AddSlider("Effects", GameConstants.EffectsVolumeKey, GameConstants.EffectsVolumeDefaultValue, DescribeShare);
         (effects.UpdateVolume, effects.ReleaseEffectID) = (true, GameConstants.EffectClickLight);

@@ -2,7 +2,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Survives all scenes and makes the sound effects known to the mixer as soon as they are finished.</summary>
+/// <summary>Survives all scenes and makes music and sound effects known to the mixer as soon as they are finished.</summary>
 public sealed class AudioController : Component, IStep
 {
     /// <summary>Made once for the whole run, since the sounds are always the same.</summary>
@@ -12,6 +12,8 @@ public sealed class AudioController : Component, IStep
     private List<string> _unfinished = [];
 
     public static AudioController? Instance { get; private set; }
+
+    internal MusicShelf Music { get; } = new();
 
     /// <summary>All effects can be heard.</summary>
     public bool IsComplete => _unfinished.Count == 0;
@@ -39,6 +41,8 @@ public sealed class AudioController : Component, IStep
 
     void IStep.Step()
     {
+        Music.Step();
+
         if (!IsComplete)
             _unfinished.RemoveAll(TryTake);
         else if (_effects!.TryTakeKept())

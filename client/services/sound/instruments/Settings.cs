@@ -24,9 +24,11 @@ internal sealed class Settings
 
     public T Choice<T>(string name, string otherwise, IReadOnlyDictionary<string, T> choices)
     {
-        string word = Find(name) ?? otherwise;
+        string word = Word(name, otherwise);
         return choices.TryGetValue(word, out var chosen) ? chosen : throw new FormatException($"There is no {name} \"{word}\".");
     }
+
+    public string Word(string name, string otherwise) => Find(name) ?? otherwise;
 
     /// <summary>A misspelt setting would silently do nothing, so whoever has read all settings asks for this.</summary>
     public void RefuseUnknown()

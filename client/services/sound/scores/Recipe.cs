@@ -63,13 +63,13 @@ internal sealed class Recipe
     {
         string[] notes = [.. words.Skip(1).TakeWhile(word => word.Contains(':') || word[0] == '@')];
         var settings = new Settings(words[(1 + notes.Length)..]);
-        var part = new Part(_orchestra[words[0]], settings, ReadNotes(notes, take));
+        var part = new Part(_orchestra[words[0]], settings, ReadNotes(notes, take, (float)settings["force", 0.6]));
         settings.RefuseUnknown();
         return part;
     }
 
     /// <summary>"@0.2" is the time of the next note, "d3+a3:0.1" two tones together, "~a3:0.1" a slurred one and "_:0.1" a rest.</summary>
-    private static List<ScoreNote> ReadNotes(string[] words, int take)
+    private static List<ScoreNote> ReadNotes(string[] words, int take, float strength)
     {
         List<ScoreNote> notes = [];
         double at = 0;
@@ -90,7 +90,7 @@ internal sealed class Recipe
             foreach (string name in choices[take % choices.Length].Split('+').Where(name => name != "_"))
             {
                 int pitch = Pitch.Parse(name);
-                notes.Add(new(at, length, pitch, word[0] == '~' ? before : 0));
+                notes.Add(new(at, length, pitch, word[0] == '~' ? before : 0, strength));
                 before = pitch;
             }
 

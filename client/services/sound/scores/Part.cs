@@ -6,9 +6,6 @@ internal sealed class Part(Instrument instrument, Settings settings, IReadOnlyLi
     public Instrument Instrument => instrument;
     public IReadOnlyList<ScoreNote> Notes => notes;
 
-    /// <summary>From 0 to 1.</summary>
-    public float Strength { get; } = (float)settings["force", 0.6];
-
     /// <summary>Decibels.</summary>
     public double Level { get; } = settings["level", 0];
 

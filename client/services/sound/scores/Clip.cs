@@ -33,6 +33,12 @@ internal sealed class Clip(int length, bool isLoop = false)
         }
     }
 
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
     public void Scale(float factor)
     {
         for (int i = 0; i < length; i++)

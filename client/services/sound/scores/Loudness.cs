@@ -9,13 +9,29 @@ internal static class Loudness
     private const int Tenth = Mixer.Rate / 10;
 
     /// <summary>That of its loudest 0.4 seconds. What is shorter is followed by silence, as it is in the game.</summary>
-    public static double Loudest(Clip clip)
+    public static double Loudest(Clip clip) => Level(Windows(clip).Max());
+
+    /// <summary>That of music as a whole: rests and what is much softer than the rest don't count.</summary>
+    public static double Mean(Clip clip)
+    {
+        var heard = Windows(clip).Where(power => Level(power) > -70).ToList();
+
+        if (heard.Count == 0)
+            return Silence;
+
+        double floor = Level(heard.Average()) - 10;
+        return Level(heard.Where(power => Level(power) > floor).Average());
+    }
+
+    private static double Level(double power) => power > 1e-12 ? -0.691 + 10 * Math.Log10(power) : Silence;
+
+    /// <summary>The mean power of each 0.4 seconds; a new window begins every tenth.</summary>
+    private static IEnumerable<double> Windows(Clip clip)
     {
         double[] power = new double[(clip.Length + Tenth - 1) / Tenth];
         Weigh(clip.Left, power);
         Weigh(clip.Right, power);
-        double most = Enumerable.Range(0, Math.Max(1, power.Length - 3)).Max(i => power.Skip(i).Take(4).Sum()) / (4 * Tenth);
-        return most > 1e-12 ? -0.691 + 10 * Math.Log10(most) : Silence;
+        return Enumerable.Range(0, Math.Max(1, power.Length - 3)).Select(i => power.Skip(i).Take(4).Sum() / (4 * Tenth));
     }
 
     /// <summary>Adds the energy of each tenth of a second as the ear weighs it: a shelf for the head, a high pass for the bass.</summary>

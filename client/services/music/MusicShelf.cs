@@ -1,0 +1,122 @@
+using Quillmarsh.Emberveil.View.Synthesis;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>
+/// Has the music played by workers from its scores, and holds in memory only what sounds or may come next: a stem takes 18 MB.
+/// One that was put away is back within a second, so none is kept on the disk.
+/// </summary>
+internal sealed class MusicShelf
+{
+    /// <summary>Used again and again, unless the memory has been tidied up in between.</summary>
+    private readonly WeakReference<Tapes> _tapes = new(new());
+
+    private readonly HashSet<string> _finished = [];
+    private readonly HashSet<string> _failed = [];
+    private IReadOnlyList<string> _wanted = [];
+    private IReadOnlyList<string> _expected = [];
+    private string[] _needed = [];
+    private (string Music, Task<SoundItem> Task)? _making;
+    private Action _play = static () => { };
+
+    /// <summary>Without a device or with its slider at zero nobody hears it, so it need not be made.</summary>
+    private static bool CanBeHeard => Sound.HasDevice && Sound.GetVolume(GameConstants.MusicCategory) > 0;
+
+    /// <summary>Nothing that is to be heard now is still being made.</summary>
+    public bool IsComplete => !_wanted.Any(IsComing);
+
+    /// <param name="music">To be heard now.</param>
+    /// <param name="play">Called again when one of them has arrived.</param>
+    public void Want(IReadOnlyList<string> music, Action play)
+    {
+        (_wanted, _play) = (music, play);
+        Arrange();
+    }
+
+    /// <summary>What may be wanted soon, the most urgent first.</summary>
+    public void Expect(IReadOnlyList<string> music)
+    {
+        _expected = music;
+        Arrange();
+    }
+
+    /// <summary>Not there yet, but there is a score of it.</summary>
+    public bool IsComing(string music) => !Sound.Has(music) && !_failed.Contains(music) && FindScore(music) != null;
+
+    /// <summary>Called each frame: one thing at a time.</summary>
+    public void Step()
+    {
+        if (_making is { Task.IsCompleted: true } made)
+        {
+            _making = null;
+            Take(made.Music, made.Task);
+        }
+        else if (_making == null && CanBeHeard && FindMissing() is { } next)
+        {
+            Begin(next);
+        }
+
+        foreach (string music in _finished)
+        {
+            if (_needed.Contains(music) || Sound.IsPlaying(music))
+                continue;
+
+            Sound.Remove(music);
+            _finished.Remove(music);
+            return;
+        }
+    }
+
+    private static string? FindScore(string music) => Assets.Text("sounds/music/" + music);
+
+    private static SoundItem Play(Score piece, Tapes tapes)
+    {
+        var clip = Performer.Play(piece, tapes);
+        return new(piece.Name, GameConstants.MusicCategory, new Sample(clip.Left, clip.Right)) { Loops = piece.IsLoop };
+    }
+
+    private void Arrange() => _needed = [.. _wanted.Union(_expected)];
+
+    private string? FindMissing()
+    {
+        foreach (string music in _needed)
+            if (!_failed.Contains(music) && !Sound.Has(music))
+                return music;
+
+        return null;
+    }
+
+    private void Begin(string music)
+    {
+        if (FindScore(music) is not { } score)
+        {
+            _failed.Add(music);
+            return;
+        }
+
+        string harmony = Assets.Text("sounds/harmony") ?? "", instruments = Assets.Text("sounds/instruments") ?? "";
+
+        if (!_tapes.TryGetTarget(out var tapes))
+            _tapes.SetTarget(tapes = new());
+
+        _making = (music, Task.Run(() => Play(new(music, score, new(harmony), new(instruments)), tapes)));
+    }
+
+    private void Take(string music, Task<SoundItem> task)
+    {
+        if (task.IsCompletedSuccessfully)
+        {
+            Sound.Add(task.Result);
+            _finished.Add(music);
+        }
+        else
+        {
+            Log.Error($"The music {music} can't be played. {task.Exception!.InnerException!.Message}");
+            _failed.Add(music);
+        }
+
+        if (_wanted.Contains(music))
+            _play();
+    }
+}

@@ -1,0 +1,106 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View.Synthesis;
+
+/// <summary>Plays what is written: notes to instruments, instruments to their places, all into one room, at the wanted loudness.</summary>
+internal static class Performer
+{
+    // Peaks above the knee are bent so that they stay below the ceiling.
+    private const float Knee = 0.5f;
+    private const float Ceiling = 0.84f;
+    private const int LongestFade = Mixer.Rate / 4;
+
+    /// <summary>There are enough effects to keep all workers busy.</summary>
+    private static readonly ParallelOptions Alone = new() { MaxDegreeOfParallelism = 1 };
+
+    /// <summary>Music is awaited piece by piece. The game itself needs the other half of the machine.</summary>
+    private static readonly ParallelOptions Together = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+
+    public static Clip Play(Recipe recipe, int take)
+    {
+        // All takes are as long as the first one.
+        double seconds = recipe.PartsOf(0).Max(part => part.End) + recipe.Tail;
+        var tapes = new Tapes();
+        tapes.Prepare((int)(seconds * Mixer.Rate), isLoop: false);
+        Mix(recipe.PartsOf(take), Seed(recipe.Name) + take, tapes, Alone);
+        return Finish(tapes.Mix, recipe.Loudness - Loudness.Loudest(tapes.Mix));
+    }
+
+    /// <summary>A loop stays on the tapes: take it from there before they are used again.</summary>
+    public static Clip Play(Score score, Tapes tapes)
+    {
+        tapes.Prepare((int)Math.Round(score.Seconds * Mixer.Rate), score.IsLoop);
+        Mix(score.Parts, Seed(score.Name), tapes, Together);
+        return Finish(tapes.Mix, score.Loudness - Loudness.Mean(tapes.Mix));
+    }
+
+    private static Clip Finish(Clip clip, double louder)
+    {
+        clip.Scale((float)Math.Pow(10, louder / 20));
+        clip.Limit(Knee, Ceiling);
+
+        if (clip.IsLoop)
+            return clip;
+
+        clip = clip.CutSilence();
+        clip.FadeEnd(LongestFade);
+        return clip;
+    }
+
+    private static void Mix(IReadOnlyList<Part> parts, int seed, Tapes tapes, ParallelOptions options)
+    {
+        var notes = from part in parts from note in part.Notes from player in Enumerable.Range(0, part.Instrument.Players) select (part, note, player);
+        var tones = new Tone[Tapes.Ahead];
+
+        foreach (var next in notes.Chunk(Tapes.Ahead))
+        {
+            int first = seed;
+            Parallel.For(0, next.Length, options, i => tones[i] = Play(next[i].part, next[i].note, next[i].player, first + i, length => tapes.PrepareNote(i, length)));
+            seed += next.Length;
+
+            // In their order, or rounding would make each performance a little different.
+            foreach (var tone in tones.AsSpan(0, next.Length))
+                Add(tone, tapes);
+        }
+
+        if (parts.Any(part => part.Echo > 0))
+            Echo.Add(tapes.Echo, tapes.Mix);
+
+        Room.Add(tapes.Room, tapes.Mix);
+    }
+
+    private static Tone Play(Part part, in ScoreNote note, int player, int seed, Func<int, Memory<float>> prepare)
+    {
+        // People don't play like clocks. They are late, never early: a first note before the first sample would begin with a click.
+        var chance = new Noise(seed);
+        double late = part.Loose * (1 + chance.Next());
+        float strength = note.Strength * (1 + 0.08f * chance.Next());
+
+        var instrument = part.Instrument;
+        double spread = instrument.Players == 1 ? 0 : 2.0 * player / (instrument.Players - 1) - 1;
+        double detune = instrument.Detune * spread / 100;
+        double slideFrom = note.SlideFrom > 0 ? Pitch.Frequency(note.SlideFrom + detune) : 0;
+
+        var sound = prepare((int)((note.Length + instrument.Release) * Mixer.Rate));
+        instrument.Play(new(Pitch.Frequency(note.Pitch + detune), note.Length, strength, slideFrom, seed), sound.Span);
+        return new(part, sound, (int)Math.Round((note.Start + late) * Mixer.Rate), spread);
+    }
+
+    private static void Add(in Tone tone, Tapes tapes)
+    {
+        var part = tone.Part;
+        var sound = tone.Sound.Span;
+        float level = (float)(Math.Pow(10, part.Level / 20) / Math.Sqrt(part.Instrument.Players));
+        double place = part.Place + part.Width * tone.Spread;
+        tapes.Mix.Add(sound, tone.Start, level, place);
+
+        if (part.Room > 0)
+            tapes.Room.Add(sound, tone.Start, level * (float)part.Room, place * 0.6);
+
+        if (part.Echo > 0)
+            tapes.Echo.Add(sound, tone.Start, level * (float)part.Echo, place);
+    }
+
+    /// <summary>The runtime's own hash differs at each start.</summary>
+    private static int Seed(string name) => name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter));
+}

@@ -1,0 +1,105 @@
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Emberveil.View.Synthesis;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
+
+/// <summary>The music as it is written and as it comes out of the instruments: any stem has to fit any other.</summary>
+public sealed class ScoreTests
+{
+    private const int Bars = 32, BarsInPart = 8;
+    private const float OneDecibelBelowFull = 0.89f;
+
+    private static readonly Harmony Harmony = new(Table("harmony"));
+    private static readonly Orchestra Orchestra = new(Table("instruments"));
+    private static readonly Dictionary<string, Score> Scores = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", "music"))
+        .Select(Path.GetFileNameWithoutExtension).ToDictionary(name => name!, name => new Score(name!, Table("music/" + name), Harmony, Orchestra));
+
+    private static IEnumerable<Score> Stems => Scores.Values.Where(static score => score.IsLoop);
+    private static List<Score> Leads => [.. Scores.Values.Where(static score => score.Name.StartsWith("Lead-", StringComparison.Ordinal))];
+
+    [Fact]
+    public void EveryPieceThatTheGameAsksForIsWritten() => Assert.Equal(
+        new[] { GameConstants.MusicBedInvaders, GameConstants.MusicBedZezir, GameConstants.MusicEndGameDefeat, GameConstants.MusicEndGameVictory }
+            .Concat(GameConstants.MusicStemsDefault).Concat(GameConstants.MusicLeadIdentifiers).Concat(GameConstants.MusicSupportIdentifiers).Order(),
+        Scores.Keys.Order());
+
+    /// <summary>Only the invaders' tritone may disturb: four notes.</summary>
+    [Fact]
+    public void LongNotesBelongToTheChordOfTheirBar() => Assert.Equal(
+        [(GameConstants.MusicBedInvaders, 4)],
+        Stems.Select(static score => (score.Name, Count: CountStrangers(score))).Where(static score => score.Count > 0));
+
+    [Fact]
+    public void NoLeadHoldsASecondAgainstWhatSoundsBesideIt()
+    {
+        var others = Stems.Where(static score => score.Name != GameConstants.MusicBedInvaders).Except(Leads).ToList();
+        Assert.Equal(143, Leads.Count * others.Count);
+        Assert.All(Leads, lead => Assert.All(others, other => Assert.InRange(FindLongestSecond(lead, other), 0, 1.001)));
+    }
+
+    /// <summary>There it may be faded out for another one.</summary>
+    [Fact]
+    public void LeadsAreSilentInTheSecondBeforeASwitchPoint()
+    {
+        const double part = BarsInPart * Score.BeatsInBar * Score.Beat;
+        Assert.All(Leads.SelectMany(Tones), static note => Assert.False(note.Start % part + note.Length > part - 1 + 0.001));
+    }
+
+    [Fact]
+    public void NoPassageIsFollowedByItself() => Assert.All(Stems, static score => Assert.InRange(FindLongestRepeat(score), 0, 2));
+
+    /// <summary>One piece of each kind, among them the loudest and the sharpest. Seam and break: the jumps at the loop point and anywhere, against those around them.</summary>
+    [Theory]
+    [InlineData("Lead-Spirits", 4608000, -22, 0.03, 4.71)]
+    [InlineData("Support-HeartOfTheWildfire", 4608000, -25, 0.0, 29.4)]
+    [InlineData("EndGame-Victory", 1858956, -18, null, 15.1)]
+    public void MusicSoundsAsItWasMeasured(string name, int length, double loudness, double? seam, double sharpestBreak)
+    {
+        var clip = Performer.Play(Scores[name], new());
+        Assert.Equal((length, seam != null), (clip.Length, clip.IsLoop));
+        Assert.Equal(loudness, Loudness.Mean(clip), 0.1);
+        Assert.InRange(clip.Left.Concat(clip.Right).Max(Math.Abs), 0.1f, OneDecibelBelowFull);
+        Assert.Equal(sharpestBreak, Math.Max(Jumps.FindSharpest(clip.Left), Jumps.FindSharpest(clip.Right)), 0.2);
+
+        if (seam != null)
+            Assert.Equal(seam.Value, Math.Max(Jumps.MeasureSeam(clip.Left), Jumps.MeasureSeam(clip.Right)), 0.01);
+    }
+
+    [Theory]
+    [InlineData("flute\n 1 mf | d4 a4:2 |", "Try: bar 1 has 3 beats in \"d4 a4:2\".")]
+    [InlineData("flute loud 3\n 1 mf | d4:4 |", "There is no setting \"loud\".")]
+    [InlineData("flute\n 1 mf | h4:4 |", "\"h4\" is no pitch.")]
+    public void AWrongScoreSaysWhatIsWrong(string part, string message) =>
+        Assert.Equal(message, Assert.Throws<FormatException>(() => new Score("Try", "piece loudness -22\n" + part, Harmony, Orchestra)).Message);
+
+    private static string Table(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".txt"));
+
+    /// <summary>Without what has a beat but no melody.</summary>
+    private static IEnumerable<ScoreNote> Tones(Score score) => score.Parts.Where(static part => part.Instrument is not (Drum or Air)).SelectMany(static part => part.Notes);
+
+    /// <summary>Notes that stand for more than a beat in a bar to whose chord they don't belong.</summary>
+    private static int CountStrangers(Score score)
+    {
+        const double bar = Score.BeatsInBar * Score.Beat;
+        return Enumerable.Range(0, Bars).Sum(i => Tones(score).Count(note =>
+            Math.Min(note.Start + note.Length, (i + 1) * bar) - Math.Max(note.Start, i * bar) > Score.Beat + 0.001 && !Harmony.Tones(i).Contains(note.Pitch % 12)));
+    }
+
+    /// <summary>In beats; sevenths and ninths rub as well.</summary>
+    private static double FindLongestSecond(Score one, Score other)
+    {
+        var pairs = from a in Tones(one) from b in Tones(other) where Math.Abs(a.Pitch - b.Pitch) % 12 is 1 or 2 or 10 or 11 select (a, b);
+        return pairs.Select(static pair => Math.Min(pair.a.Start + pair.a.Length, pair.b.Start + pair.b.Length) - Math.Max(pair.a.Start, pair.b.Start)).DefaultIfEmpty().Max() / Score.Beat;
+    }
+
+    /// <summary>In bars.</summary>
+    private static int FindLongestRepeat(Score score)
+    {
+        const double bar = Score.BeatsInBar * Score.Beat;
+        string[] bars = [.. Enumerable.Range(0, Bars).Select(i => string.Join(' ', score.Parts.SelectMany((part, index) => part.Notes
+            .Where(note => (int)(note.Start / bar + 0.0001) == i).Select(note => $"{index}:{note.Start - i * bar:0.000}:{note.Pitch}"))))];
+        return Enumerable.Range(1, Bars / 2).LastOrDefault(length => Enumerable.Range(0, Bars).Any(from =>
+            Enumerable.Range(from, length).All(i => bars[i % Bars].Length > 0 && bars[i % Bars] == bars[(i + length) % Bars])));
+    }
+}
