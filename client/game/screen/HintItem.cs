@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -16,6 +17,8 @@ public class HintItem : Component
     public float Width, Gap;
 
     private float _roomForButtons;
+    private bool _isInColumns;
+    private Vector2 _size;
 
     /// <summary>Of the first spirit that decides.</summary>
     public int Place => Array.FindIndex(SpiritImages, static image => image.Node.IsActive);
@@ -49,6 +52,28 @@ public class HintItem : Component
         LeaveRoom(_roomForButtons);
     }
 
+    /// <summary>Several lines share the drawer; beside others there are no buttons.</summary>
+    public void Fit(Vector2 size, bool isInColumns)
+    {
+        const float smallest = 14;
+
+        if (_size == size)
+            return;
+
+        (_size, Width, _isInColumns) = (size, size.X, isInColumns);
+
+        // Longer words become smaller instead of wrapping.
+        (HintLabel.MinimumSize, HintLabel.Alignment) = (isInColumns ? smallest : 0, new(0, isInColumns ? 0.5f : 1));
+
+        if (isInColumns)
+            HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { Y = size.Y };
+
+        foreach (var image in SpiritImages)
+            image.Node.Rect!.SizeDelta = new(size.Y);
+
+        LeaveRoom(_roomForButtons);
+    }
+
     /// <summary>At the right end of the line.</summary>
     public void LeaveRoom(float roomForButtons)
     {
@@ -59,7 +84,7 @@ public class HintItem : Component
             if (image.Node.IsActive)
                 left += image.Node.Rect!.SizeDelta.X + Gap;
 
-        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - roomForButtons };
+        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - (_isInColumns ? 0 : roomForButtons) };
     }
 
     /// <summary>What is nobody's own decision is everybody's.</summary>

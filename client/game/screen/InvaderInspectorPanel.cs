@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -21,14 +22,14 @@ public class InvaderInspectorPanel : MultiInspectorPanel
         HighImmigrationSlotView.Node.SetActive(extra != null);
         Node.Rect!.SizeDelta = Node.Rect.SizeDelta with { X = InspectorTemplates.GetInvaderWidth(extra == null ? 4 : 5) };
         ExploreLabel.Text = Write(StripTexts.DescribeExplore(gc));
-        BuildLabel.Text = Write(StripTexts.DescribeBuild(gc, gc.BuildSlot, ""));
+        BuildLabel.Text = Write(StripTexts.DescribeBuild(gc, StateType.Build, ""));
         RavageLabel.Text = Write(StripTexts.DescribeRavage(gc));
 
         if (extra == null)
             return;
 
         ConfigureLocation(extra, HighImmigrationSlotView);
-        HighImmigrationLabel.Text = Write(StripTexts.DescribeBuild(gc, extra, ""));
+        HighImmigrationLabel.Text = Write(StripTexts.DescribeBuild(gc, StateType.HighImmigration, ""));
     }
 
     private static string Write((string Title, string Text) description) => TextHelper.ReplaceTemplates(description.Text);

@@ -148,6 +148,7 @@ public partial class EventMarks : Component, ILateStep
         _marks.Clear();
         _outlines.Clear();
         _badges.Clear();
+        _ahead.Clear();
         _arrivals.Clear();
         _losses.Clear();
     }

@@ -24,6 +24,8 @@ public sealed class PieceMovingTests : DecisionTest
         Click(pieces[0]);
         Assert.Contains("Click a land to push the <sprite name=\"Town\"", Hints);
         Click("A4");
+        var place = Screen.IslandView!.FindPieceView(pieces[0])!.Node.Position;
+        Assert.True(Screen.IslandView.FindLandView(Land("A4"))!.FindGround().Contains(new(place.X, place.Y)), "It waits in the land where it will be.");
         Click(pieces[2]);
         Click("A6");
         Click(pieces[2]);
