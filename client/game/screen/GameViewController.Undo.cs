@@ -46,8 +46,16 @@ public partial class GameViewController
         }
 
         _savePolicy.GameController = rules;
+        rules.OnSuggestSaveInvoker += KeepPlaces;
         rules.OnSuggestSaveInvoker += _savePolicy.HandleSuggestSave;
         rules.OnClearSaveInvoker += _savePolicy.HandleClearSave;
+    }
+
+    /// <summary>Whoever goes on with the game another day finds all pieces where they stand now.</summary>
+    private void KeepPlaces()
+    {
+        if (_canRunGame)
+            GameSerializer.PiecePlaces = (IslandView as IslandView3D)?.Places;
     }
 
     internal void UpdateUndoButton() => HUDView?.UndoButton?.Interactable = CanUndo;

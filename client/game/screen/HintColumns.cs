@@ -3,10 +3,10 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>From three lines on, hints stand in two columns: a wide and low drawer leaves the lands free.</summary>
+/// <summary>Several hints make the drawer wide instead of high, so that it leaves the lands free. From three lines on they stand in two columns.</summary>
 public class HintColumns : Component, ILateStep
 {
-    private const int ManyLines = 3, Columns = 2;
+    private const int ManyLines = 3;
     private const float WideWidth = 1180, Gap = 18;
 
     /// <summary>Two rows hardly reach over the island. More than four lines stand closer still.</summary>
@@ -29,13 +29,14 @@ public class HintColumns : Component, ILateStep
 
         // One line may have taken the place of another.
         for (int i = 0; i < Panel.Lines.Children.Count; i++)
-            Panel.Lines.Children[i].Get<HintItem>()?.Fit(_cell, isInColumns: _grid is { Enabled: true });
+            Panel.Lines.Children[i].Get<HintItem>()?.Fit(_cell, isInGrid: _grid is { Enabled: true });
     }
 
     private void Arrange(int lines, float buttons)
     {
-        bool isWide = lines >= ManyLines;
-        float width = isWide ? WideWidth : HintTemplate.Width;
+        bool isGrid = lines > 1;
+        int columns = lines >= ManyLines ? 2 : 1;
+        float width = columns > 1 || (isGrid && buttons > 0) ? WideWidth : HintTemplate.Width;
 
         foreach (var node in new[] { Panel.Node, Panel.HintParent.Parent!, Panel.HintParent, Panel.Lines })
             node.Rect!.SizeDelta = node.Rect.SizeDelta with { X = width };
@@ -45,11 +46,11 @@ public class HintColumns : Component, ILateStep
         float growth = width - HintTemplate.ButtonGap - row.SizeDelta.X;
         (row.SizeDelta, row.AnchoredPosition) = (row.SizeDelta + new Vector2(growth, 0), row.AnchoredPosition + new Vector2(growth * row.Pivot.X, 0));
 
-        float free = width - 2 * HintTemplate.Edge, height = !isWide ? HintTemplate.EmblemSide : lines > 2 * Columns ? SmallRowHeight : RowHeight;
-        _cell = new(isWide ? (free - buttons - Gap) / Columns : free, height);
-        _grid ??= Panel.Lines.Add<GridLayout>(static grid => (grid.FitsChildren, grid.Columns, grid.Padding) = (true, Columns, new(HintTemplate.Edge, Rim, HintTemplate.Edge, Rim)));
-        (_grid.Cell, _grid.Enabled) = (_cell, isWide);
-        Panel.Lines.Get<ColumnLayout>()!.Enabled = !isWide;
+        float free = width - 2 * HintTemplate.Edge, height = !isGrid ? HintTemplate.EmblemSide : lines > 2 * columns ? SmallRowHeight : RowHeight;
+        _cell = new(isGrid ? (free - buttons - Gap) / columns : free, height);
+        _grid ??= Panel.Lines.Add<GridLayout>(static grid => (grid.FitsChildren, grid.Padding) = (true, new(HintTemplate.Edge, Rim, HintTemplate.Edge, Rim)));
+        (_grid.Cell, _grid.Columns, _grid.Enabled) = (_cell, columns, isGrid);
+        Panel.Lines.Get<ColumnLayout>()!.Enabled = !isGrid;
     }
 
     private int CountLines()

@@ -17,7 +17,7 @@ public class HintItem : Component
     public float Width, Gap;
 
     private float _roomForButtons;
-    private bool _isInColumns;
+    private bool _isInGrid;
     private Vector2 _size;
 
     /// <summary>Of the first spirit that decides.</summary>
@@ -52,20 +52,20 @@ public class HintItem : Component
         LeaveRoom(_roomForButtons);
     }
 
-    /// <summary>Several lines share the drawer; beside others there are no buttons.</summary>
-    public void Fit(Vector2 size, bool isInColumns)
+    /// <summary>Where several lines share the drawer, its buttons have room of their own.</summary>
+    public void Fit(Vector2 size, bool isInGrid)
     {
         const float smallest = 14;
 
-        if (_size == size)
+        if (_size == size && _isInGrid == isInGrid)
             return;
 
-        (_size, Width, _isInColumns) = (size, size.X, isInColumns);
+        (_size, Width, _isInGrid) = (size, size.X, isInGrid);
 
         // Longer words become smaller instead of wrapping.
-        (HintLabel.MinimumSize, HintLabel.Alignment) = (isInColumns ? smallest : 0, new(0, isInColumns ? 0.5f : 1));
+        (HintLabel.MinimumSize, HintLabel.Alignment) = (isInGrid ? smallest : 0, new(0, isInGrid ? 0.5f : 1));
 
-        if (isInColumns)
+        if (isInGrid)
             HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { Y = size.Y };
 
         foreach (var image in SpiritImages)
@@ -84,7 +84,7 @@ public class HintItem : Component
             if (image.Node.IsActive)
                 left += image.Node.Rect!.SizeDelta.X + Gap;
 
-        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - (_isInColumns ? 0 : roomForButtons) };
+        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - (_isInGrid ? 0 : roomForButtons) };
     }
 
     /// <summary>What is nobody's own decision is everybody's.</summary>

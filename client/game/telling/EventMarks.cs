@@ -155,6 +155,8 @@ public partial class EventMarks : Component, ILateStep
 
     public void LateStep()
     {
+        FollowChoices();
+
         if (_framesUntilHold > 0 && --_framesUntilHold == 0)
             IslandView.HoldPlaces(true);
 
@@ -175,6 +177,7 @@ public partial class EventMarks : Component, ILateStep
     protected override void OnDestroyed()
     {
         Clear();
+        ClearShades();
         _layer.Destroy();
         _panelLayer.Destroy();
     }
@@ -209,7 +212,7 @@ public partial class EventMarks : Component, ILateStep
         if (IslandView.FindLandView(land) is not { } view)
             return null;
 
-        var outline = _outlines[land] = new(view, color, delay);
+        var outline = _outlines[land] = new(view, color, delay) { IsInTheWay = () => _isChoosing };
         _marks.Add(outline);
         return outline;
     }

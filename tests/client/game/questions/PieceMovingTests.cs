@@ -112,6 +112,19 @@ public sealed class PieceMovingTests : DecisionTest
         }
     }
 
+    /// <summary>No power lights it when a fear card gathers.</summary>
+    [Fact]
+    public void TheLandIsLitToWhichPiecesAreGathered()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A4", Town);
+        Ask<GatherPiecesActivation>(Rules.ActivateGather(null, [], Land("A5"), pieces, 0, 1));
+        Assert.False(Screen.Marks!.IsClear);
+        ClickButton("Finish Gathering");
+        Wait(2);
+        Assert.True(Screen.Marks.IsClear);
+    }
+
     [Fact]
     public void PiecesAreGatheredAcrossAChangeOfTheFocus()
     {

@@ -112,7 +112,6 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B D", Adversary = "TheKingdomOfEngland", Turn = 3,
             Pointed = static (screen, _) => screen.HUDView!.RavageSlotView,
         },
-        new QuestionScene<GatherPiecesActivation>("question-gather-fear", static gather => gather.SourcePowerController == null) { Spirits = $"{River} {Earth}", Boards = "A B" },
         new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
     ];
 
