@@ -9,12 +9,35 @@ public static partial class GameSerializer
     /// <summary>How many reports of a problem the player has saved with this game.</summary>
     public static int FeedbackSaveIndex { get; set; }
 
+    /// <summary>Where the pieces stand on the screen, in its own words; it goes into the next save.</summary>
+    public static string? PiecePlaces { get; set; }
+
+    /// <summary>What <see cref="PiecePlaces"/> was when the game was saved. None for a new game, and where it can't be read.</summary>
+    public static string? FindPiecePlaces(Game game)
+    {
+        if (string.IsNullOrEmpty(game.ViewData))
+            return null;
+
+        try
+        {
+            return JsonNode.Parse(game.ViewData)?["p"]?.GetValue<string>();
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            Log.Warning($"FindPiecePlaces: {failure.Message}");
+            return null;
+        }
+    }
+
     public static string GetViewData(ITutorialSwitch? tutorial)
     {
         var data = new JsonObject { ["s"] = FeedbackSaveIndex };
 
         if (tutorial != null)
             data["t"] = tutorial.IsTutorialEnabled;
+
+        if (PiecePlaces != null)
+            data["p"] = PiecePlaces;
 
         return data.ToJsonString();
     }

@@ -118,6 +118,13 @@ public class IslandView3D : IslandView
 
     protected override void OnDestroyed() => _screen?.Destroy();
 
+    /// <summary>For a saved game. Before the island is configured: as they stood there.</summary>
+    internal string Places
+    {
+        get => SavedSeatings.Write(GetSeatings());
+        set => _oldSeatings = SavedSeatings.Read(value);
+    }
+
     private Dictionary<string, PieceOrder.Seating> GetSeatings() => Boards
         .SelectMany(static board => board.LandViews)
         .Where(static land => land.Node.Get<PieceOrder>() != null)

@@ -136,12 +136,28 @@ public abstract partial class LandView : LocationView
         LandNumberBackground?.SetActive(show);
     }
 
-    /// <summary>Of a solid land, in the world.</summary>
-    internal LandArea FindGround()
+    /// <summary>It can be chosen, or shines for another reason.</summary>
+    internal bool IsLit
+    {
+        get
+        {
+            for (int i = 0; i < HighlightGraphics.Length; i++)
+                if (HighlightGraphics[i] is { IsHighlighted: true })
+                    return true;
+
+            return false;
+        }
+    }
+
+    /// <summary>In the world, seen from above.</summary>
+    internal virtual LandArea FindGround()
     {
         var world = Node.World;
         return new(LandOutlines.Get(Land.OwnerBoard!.Identifier!)[Land.LandNumber].Select(point => Vector3.Transform(new Vector3(point, 0), world)).Select(static point => new Vector2(point.X, point.Y)));
     }
+
+    /// <summary>Of the ground, in the world.</summary>
+    protected virtual float FindHeight() => Vector3.Transform(new Vector3(0, 0, BoardMeshes.GetHeight(Land.LandType)), Node.World).Z;
 
     /// <summary>In the land's own frame.</summary>
     public virtual Vector3 GetCenterLocalPosition() => Vector3.Zero;

@@ -51,6 +51,12 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
 
     public override Vector3 GetCenterLocalPosition() => BoundingBox.LocalPosition;
 
+    internal override LandArea FindGround()
+    {
+        var world = ClickImage.Node.World;
+        return new(ClickImage.Outline!.Select(point => Vector3.Transform(new Vector3(point, 0), world)).Select(static point => new Vector2(point.X, point.Y)));
+    }
+
     public override Placement? GetAvailablePiecePlacement(PieceController piece, out Vector3 offset)
     {
         offset = Vector3.Zero;
@@ -112,6 +118,8 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     public void OnPointerDown(PointerEvent e) => ShowPointer(ClickMouseDownHighlightIndex);
 
     public void OnPointerUp(PointerEvent e) => ShowPointer(ClickMouseOverHighlightIndex);
+
+    protected override float FindHeight() => Node.Position.Z;
 
     protected override void OnCreated()
     {

@@ -32,7 +32,7 @@ internal static class FlatPieces
         view.RotatingTransform = view.Image!.Node;
         view.DamageRotations = [.. Enumerable.Range(0, tilts).Select(static damage => new Vector3(0, 0, -16 * damage))];
         view.DamagePositions = new Vector3[tilts];
-        view.DamageSelectionIndicatorPrefab = PieceMarkers.FlatDamage;
+        (view.DamageSelectionIndicatorPrefab, view.HealthLeftPrefab) = (PieceMarkers.FlatDamage, PieceMarkers.FlatHealthLeft);
         view.DamageSelectionOrigin = new(0, Size / 2, 0);
         view.DamageSelectionOffset = new(MarkerDistance, 0, 0);
         view.ExtraHealthIndicators = [.. Enumerable.Range(0, MostExtraHealth).Select(i => PieceMarkers.AddFlatHealth(node, new((i - 0.5f) * MarkerDistance, -Size * 0.36f)))];

@@ -7,23 +7,21 @@ namespace Quillmarsh.Emberveil.View;
 internal static class PieceMarkers
 {
     private const float DamageSize = 34;
+    private const float HealthLeftSize = 24;
     private const float SolidHealthSize = 30;
     private const float FlatHealthSize = 22;
 
     private static readonly Color[] LightColors = [Palette.Veil, Palette.Gold, Palette.Ember, Color.Mix(Palette.Veil, Color.White, 0.6f), Palette.Gold];
 
     /// <summary>Stands in the world and always faces the player.</summary>
-    public static readonly Template<Graphic> SolidDamage = new("Damage", static node =>
-    {
-        node.Add<WorldCanvas>();
-        return AddPicture(node, "frames/damage-marker", DamageSize);
-    }, ui: false);
+    public static readonly Template<Graphic> SolidDamage = Solid("Damage", "frames/damage-marker", DamageSize);
 
-    public static readonly Template<Graphic> FlatDamage = new("Damage", static node =>
-    {
-        node.Rect!.SetSize(DamageSize, DamageSize);
-        return node.Show(Assets.Sprite("frames/damage-marker"));
-    });
+    public static readonly Template<Graphic> FlatDamage = Flat("Damage", "frames/damage-marker", DamageSize);
+
+    /// <summary>One point that a piece still bears.</summary>
+    public static readonly Template<Graphic> SolidHealthLeft = Solid("Health Left", "frames/health-marker", HealthLeftSize);
+
+    public static readonly Template<Graphic> FlatHealthLeft = Flat("Health Left", "frames/health-marker", HealthLeftSize);
 
     /// <summary>By highlight index, each on a ring of its own. Only what waits for a click pulses.</summary>
     public static HighlightGraphic[] CreateLights(Func<Node> addRing) => [.. LightColors.Select((color, index) =>
@@ -33,6 +31,19 @@ internal static class PieceMarkers
         var end = index == PieceView.CanClickHighlightIndex ? color.WithAlpha(Palette.PulseLow) : color;
         return ring.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, end));
     })];
+
+    /// <summary>As on the flat map, and from far away as large as it must be to be read.</summary>
+    public static (Node Badge, Label Label) AddSolidCount(Node piece, Vector3 place)
+    {
+        const float size = 34;
+        var stand = new Node("Count", piece) { LocalPosition = place };
+        stand.Add<WorldCanvas>(canvas => stand.Add<BadgeStand>(badge => badge.Canvas = canvas));
+        var disc = Node.Ui("Disc", stand);
+        disc.Rect!.SetSize(size, size);
+        disc.Show(Assets.Sprite("frames/land-number"));
+        stand.SetActive(false);
+        return (stand, disc.Line("", 0, 0, size, size, 21, Weight.Bold, Palette.Bone));
+    }
 
     public static ExtraHealthIndicator AddSolidHealth(Node piece, Vector3 place)
     {
@@ -47,6 +58,18 @@ internal static class PieceMarkers
         marker.Rect!.AnchoredPosition = place;
         return AddHealth(marker, FlatHealthSize);
     }
+
+    private static Template<Graphic> Solid(string name, string picture, float size) => new(name, node =>
+    {
+        node.Add<WorldCanvas>();
+        return AddPicture(node, picture, size);
+    }, ui: false);
+
+    private static Template<Graphic> Flat(string name, string picture, float size) => new(name, node =>
+    {
+        node.Rect!.SetSize(size, size);
+        return node.Show(Assets.Sprite(picture));
+    });
 
     private static ExtraHealthIndicator AddHealth(Node marker, float size)
     {

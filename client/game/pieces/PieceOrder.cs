@@ -282,7 +282,15 @@ public class PieceOrder : Component, ILateStep
                 if (land.Contains(new(x, y)) && land.DistanceToBorder(new(x, y)) > rim)
                     ground.Add(new(x, y));
 
-        return new(ground, interval, Scenery);
+        return new(ground, interval, Scenery, FindLargestScale());
+    }
+
+    /// <summary>A large island is seen from far away: pieces use the room that their land has.</summary>
+    private float FindLargestScale()
+    {
+        const int manyBoards = 3;
+        const float large = 1.25f;
+        return Land.Node.GetInParents<IslandView>() is { Boards.Count: >= manyBoards } ? large : 1;
     }
 
     private static PieceController? FindPiece(Placement spot) => FindPieces(spot).FirstOrDefault();

@@ -20,6 +20,9 @@ public partial class PieceView
 
     /// <summary>Shown once for each point that the player assigns, side by side around the origin.</summary>
     public Template<Graphic>? DamageSelectionIndicatorPrefab;
+
+    /// <summary>In the same row: one for each point that the piece still bears.</summary>
+    public Template<Graphic>? HealthLeftPrefab;
     public Vector3 DamageSelectionOrigin;
     public Vector3 DamageSelectionOffset;
 
@@ -27,6 +30,7 @@ public partial class PieceView
     private const float BlowDistance = 0.2f;
 
     private readonly List<Node> _damageSelectionIndicators = [];
+    private readonly List<Node> _healthLeft = [];
 
     public void UpdateExtraHealthIndicators(bool animated)
     {
@@ -78,20 +82,27 @@ public partial class PieceView
             Node.PunchMove(Upwards(BlowDistance), 0.2f);
     }
 
+    /// <summary>While the player deals damage he sees what the piece bears. Until the question has ended.</summary>
+    /// <param name="health">Without the damage that he is assigning.</param>
+    public void ShowHealthLeft(int health)
+    {
+        if (HealthLeftPrefab == null || _healthLeft.Count == health)
+            return;
+
+        RemoveAll(_healthLeft);
+
+        for (int i = 0; i < health; i++)
+            _healthLeft.Add(AddMarker(HealthLeftPrefab));
+
+        ArrangeMarkers();
+    }
+
     public void AddDamageSelectionIndicator()
     {
         if (DamageSelectionIndicatorPrefab == null)
             return;
 
-        var marker = DamageSelectionIndicatorPrefab.Create(Node).Node;
-
-        // The template's root may be a holder around the picture.
-        while (marker.Parent != Node)
-            marker = marker.Parent!;
-
-        if (marker.Get<Billboard>() is { } billboard)
-            billboard.Camera = FindIslandView()?.Camera;
-
+        var marker = AddMarker(DamageSelectionIndicatorPrefab);
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceAddDamage);
         _damageSelectionIndicators.Add(marker);
         ArrangeDamageSelection();
@@ -110,18 +121,56 @@ public partial class PieceView
 
     private void ArrangeDamageSelection()
     {
-        for (int i = 0; i < _damageSelectionIndicators.Count; i++)
-            _damageSelectionIndicators[i].LocalPosition = DamageSelectionOrigin + DamageSelectionOffset * (i - (_damageSelectionIndicators.Count - 1) / 2f);
-
+        ArrangeMarkers();
         SpreadOverSlots();
+    }
+
+    /// <summary>Each point of damage stands in the place of the health that it takes.</summary>
+    private void ArrangeMarkers()
+    {
+        int damage = _damageSelectionIndicators.Count, places = Math.Max(damage, _healthLeft.Count);
+
+        for (int i = 0; i < places; i++)
+        {
+            var place = DamageSelectionOrigin + DamageSelectionOffset * (i - (places - 1) / 2f);
+
+            if (i < damage)
+                _damageSelectionIndicators[i].LocalPosition = place;
+
+            if (i >= _healthLeft.Count)
+                continue;
+
+            _healthLeft[i].LocalPosition = place;
+            _healthLeft[i].SetActive(i >= damage);
+        }
+    }
+
+    private Node AddMarker(Template<Graphic> template)
+    {
+        var marker = template.Create(Node).Node;
+
+        // The template's root may be a holder around the picture.
+        while (marker.Parent != Node)
+            marker = marker.Parent!;
+
+        if (marker.Get<Billboard>() is { } billboard)
+            billboard.Camera = FindIslandView()?.Camera;
+
+        return marker;
     }
 
     private void RemoveDamageSelectionIndicators()
     {
-        foreach (var marker in _damageSelectionIndicators)
+        RemoveAll(_damageSelectionIndicators);
+        RemoveAll(_healthLeft);
+    }
+
+    private static void RemoveAll(List<Node> markers)
+    {
+        foreach (var marker in markers)
             marker.Destroy();
 
-        _damageSelectionIndicators.Clear();
+        markers.Clear();
     }
 
     /// <summary>On the flat map, pieces of one kind stand apart by the damage that the player is assigning.</summary>

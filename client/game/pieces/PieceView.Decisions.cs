@@ -7,8 +7,8 @@ namespace Quillmarsh.Emberveil.View;
 // The prompts that the piece can answer, and what a click on it does.
 public partial class PieceView
 {
-    /// <summary>A solid piece waits above the trees of the border.</summary>
-    private const float HalfwayHeight = 0.45f;
+    /// <summary>A solid piece that waits for its journey stands above trees.</summary>
+    private const float WaitingHeight = 0.25f;
 
     /// <summary>In this order prompts hear of a click; any other kind comes first.</summary>
     private static readonly Type[] OrderOfAnswers =
@@ -26,18 +26,22 @@ public partial class PieceView
 
     /// <summary>From where a chosen piece has set out; known until it is back there.</summary>
     private (Node Spot, Vector3 Place)? _home;
-    private bool _isAway;
 
-    /// <summary>In the player's hand, or halfway to another land.</summary>
-    protected bool HasLeftItsSpot => _isAway || IsBeingDragged();
+    /// <summary>In another land, until the player has chosen all pieces.</summary>
+    private Vector3? _waitingPlace;
+
+    /// <summary>In the player's hand, or ahead in another land.</summary>
+    protected bool HasLeftItsSpot => _waitingPlace != null || IsBeingDragged();
 
     /// <summary>Prompts that may drag this piece.</summary>
     protected HashSet<Activation> DragActivations { get; } = [];
 
     protected bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
 
-    /// <summary>Half the way to another land, as long as it belongs here.</summary>
-    internal bool IsAway => _isAway && _home is var (spot, _) && Node.Parent == spot;
+    /// <summary>Ahead in another land, as long as it belongs here.</summary>
+    internal bool IsAway => _waitingPlace != null && _home is var (spot, _) && Node.Parent == spot;
+
+    internal Vector3? WaitingPlace => IsAway ? _waitingPlace : null;
 
     private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
 
@@ -112,7 +116,7 @@ public partial class PieceView
         UpdateInteractions();
     }
 
-    /// <summary>A piece that is to be pushed or gathered goes half the way to the land.</summary>
+    /// <summary>A piece that is to be pushed or gathered goes ahead to the land, and waits past its border.</summary>
     public void SetSelected(bool selected, LandController? targetLand)
     {
         _isSelected = selected;
@@ -125,7 +129,7 @@ public partial class PieceView
         }
 
         if (IsLeavingItsPlace)
-            GoHalfway(targetLand);
+            GoAhead(targetLand);
 
         Node.ToFirst();
     }
@@ -133,10 +137,10 @@ public partial class PieceView
     /// <summary>Nothing has come of its journey. Whoever has arrived elsewhere meanwhile stays there.</summary>
     public void GoHome()
     {
-        if (!_isAway)
+        if (_waitingPlace == null)
             return;
 
-        _isAway = false;
+        _waitingPlace = null;
 
         if (_home is not var (spot, place) || Node.Parent != spot)
         {
@@ -167,15 +171,15 @@ public partial class PieceView
         UpdateInteractions();
     }
 
-    private void GoHalfway(LandController? targetLand)
+    private void GoAhead(LandController? targetLand)
     {
         if (FindIslandView()?.FindLandView(targetLand) is not { } land)
             return;
 
         SetInFront(true, FrontSorting, useGraphicRaycaster: true);
 
-        var target = Vector3.Transform(land.GetCenterLocalPosition() + Upwards(ZOffset), land.Node.World);
-        _isAway = true;
+        var place = land.FindWaitingPlace(this);
+        _waitingPlace = place;
 
         if (_home?.Spot != Node.Parent)
             _home = (Node.Parent!, Node.LocalPosition);
@@ -184,6 +188,6 @@ public partial class PieceView
         AdjustCountLabel(-1, isFromActivation: true);
         Tweens.Kill(Node);
         Node.LocalScale = Vector3.One;
-        Node.MoveToWorld((Node.Position + target) / 2 + Upwards(Rect == null ? HalfwayHeight : 0), GameConstants.PiecePartialMoveDuration);
+        Node.MoveToWorld(place + Upwards(Rect == null ? ZOffset + WaitingHeight : 0), GameConstants.PiecePartialMoveDuration);
     }
 }

@@ -48,6 +48,13 @@ public partial class PieceView : BaseView
         WatchPress();
     }
 
+    /// <summary>How much room it takes, in the world.</summary>
+    internal float FindSize()
+    {
+        const float solid = 0.8f;
+        return (Rect == null ? solid : FlatPieces.Size) * Vector3.TransformNormal(Vector3.UnitX, Node.World).Length();
+    }
+
     protected override void OnDestroyed() => StopGlowing();
 
     private IslandView? FindIslandView() => Node.GetInParents<IslandView>();

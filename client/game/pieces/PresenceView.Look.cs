@@ -11,11 +11,17 @@ public partial class PresenceView
     public Mesh? WholeBody;
     public Mesh? CoveredBody;
 
+    private int _count;
+
     public override void Step()
     {
         FollowHand();
         base.Step();
-        ShowSign(!IsCovered());
+        bool isCovered = IsCovered();
+        ShowSign(!isCovered);
+
+        if (CountBadge != null)
+            ShowCount(isCovered ? 0 : CountPile());
     }
 
     /// <summary>Both are off while a presence travels.</summary>
@@ -91,6 +97,31 @@ public partial class PresenceView
         }
 
         return false;
+    }
+
+    /// <summary>Of this spirit, in this place.</summary>
+    private int CountPile()
+    {
+        int count = 0;
+
+        if (HasLeftItsSpot || Node.Parent is not { } spot || spot.Get<Placement>() == null)
+            return count;
+
+        for (int i = 0; i < spot.Children.Count; i++)
+            if (spot.Children[i].Get<PresenceView>() is { HasLeftItsSpot: false } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit)
+                count++;
+
+        return count;
+    }
+
+    private void ShowCount(int count)
+    {
+        if (_count == count)
+            return;
+
+        _count = count;
+        CountBadge!.SetActive(count > 1);
+        CountLabel!.Text = count.ToString();
     }
 
     private bool IsAbove(Node other, bool isLater)

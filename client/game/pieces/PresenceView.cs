@@ -16,6 +16,10 @@ public partial class PresenceView : PieceView
     public MaterialLibrary? HighlightMaterialLibrary;
     public MaterialLibrary? SymbolMaterialLibrary;
 
+    /// <summary>How many lie in the pile. Only the uppermost shows it, and none that lies alone.</summary>
+    public Label? CountLabel;
+    public Node? CountBadge;
+
     // Flat presence.
     public Image? SacredSiteImage;
     public Image? DestroyedImage;

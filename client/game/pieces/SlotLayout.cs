@@ -77,11 +77,22 @@ public class SlotLayout : Component, ILateStep
 
     private void KeepBadgesFree()
     {
-        const float distance = 14;
+        const float near = 14, number = 14;
+        float distance = near + (HasNumberInLastRow() ? number * _scale : 0);
         float lowest = Node.LocalPosition.Y + (_used.Count > 0 ? Find(_used.Count - 1).Y - Cell.Y * _scale / 2 : 0) - distance;
 
         foreach (var badge in Badges)
             badge.LocalPosition = badge.LocalPosition with { Y = Math.Min(BadgeHeight, lowest) };
+    }
+
+    /// <summary>It hangs at the lower edge of its pieces.</summary>
+    private bool HasNumberInLastRow()
+    {
+        for (int i = _used.Count - 1; i >= 0 && Find(i).Y == Find(_used.Count - 1).Y; i--)
+            if (_used[i].CountBadge is { IsActive: true })
+                return true;
+
+        return false;
     }
 
     private void FindUsed(PlacementSlot? expected)

@@ -67,7 +67,7 @@ internal static class SolidPieces
 
     private static void AddMarkers(PieceView view, Vector3 top)
     {
-        view.DamageSelectionIndicatorPrefab = PieceMarkers.SolidDamage;
+        (view.DamageSelectionIndicatorPrefab, view.HealthLeftPrefab) = (PieceMarkers.SolidDamage, PieceMarkers.SolidHealthLeft);
         view.DamageSelectionOrigin = new(0, top.Y, top.Z);
         view.DamageSelectionOffset = new(MarkerDistance, 0, 0);
 
@@ -91,6 +91,7 @@ internal static class SolidPieces
         view.GlowMeshRenderer = AddLayer(node, "Glow", SoftPictures.Glow, new(0, 0.12f, 0.3f - PresenceDistance), new(1.3f), WorldOrder.Shadows + 2);
         view.GlowMeshRenderer.Node.LocalEuler = new(25, 0, 0);
         view.SacredSiteRenderer = AddLayer(node, "Sacred Site", SoftPictures.Ring, new(0, 0, 0.014f - PresenceDistance), new(1, 0.74f), WorldOrder.Shadows + 1);
+        (view.CountBadge, view.CountLabel) = PieceMarkers.AddSolidCount(node, new(0.33f, 0.04f, 0));
         return view;
     }
 }

@@ -12,7 +12,7 @@ internal sealed class SpotLattice
     /// <summary>From the foot of a piece to the corners of what must stand on the land: half its width, a little in front, more behind, where it leans.</summary>
     private static readonly Vector2[] Corners = [new(-0.3f, -0.16f), new(0.3f, -0.16f), new(-0.3f, 0.3f), new(0.3f, 0.3f)];
 
-    private static readonly float[] Scales = [1, 0.92f, 0.84f, 0.76f, 0.68f, 0.6f, 0.52f, 0.45f, 0.38f, 0.32f];
+    private static readonly float[] Scales = [1.25f, 1.12f, 1, 0.92f, 0.84f, 0.76f, 0.68f, 0.6f, 0.52f, 0.45f, 0.38f, 0.32f];
 
     /// <summary>Rows and columns are shifted by shares of a cell until they lie best.</summary>
     private const int Shifts = 6;
@@ -36,6 +36,7 @@ internal sealed class SpotLattice
     private const float SceneryWeight = 12;
 
     private readonly IReadOnlyList<Vector2> _ground;
+    private readonly int _firstScale;
     private readonly HashSet<(int, int)> _cells;
     private readonly float _interval;
     private readonly IReadOnlyList<(Vector2 Place, float Height)> _scenery;
@@ -55,8 +56,10 @@ internal sealed class SpotLattice
     /// <param name="ground">Points of a grid where pieces may stand.</param>
     /// <param name="interval">Of the grid.</param>
     /// <param name="scenery">What grows on the land. Pieces stand where it doesn't hide them.</param>
-    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery)
+    /// <param name="largestScale">Of pieces that have all the room they want.</param>
+    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery, float largestScale = 1)
     {
+        _firstScale = Array.FindIndex(Scales, scale => scale <= largestScale);
         _ground = ground;
         _interval = interval;
         _reach = interval * 0.51f;
@@ -107,7 +110,7 @@ internal sealed class SpotLattice
 
     private (float, Vector2[]) Search(int pieces)
     {
-        for (int i = 0; i < Scales.Length; i++)
+        for (int i = _firstScale; i < Scales.Length; i++)
             if (FindPlaces(pieces, i) is { } places)
                 return (Scales[i], places);
 

@@ -113,6 +113,8 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
             if (target is not PieceController piece || IslandView?.FindPieceView(piece) is not { } view)
                 continue;
 
+            view.ShowHealthLeft(target.CurrentPretendHealth);
+
             if (activation.IsTargetViableForDamage(target, distribution) && allowed?.Contains(piece.Identifier!) != false)
             {
                 view.ActivateForDealDamage(activation, () => Assign(activation, target));

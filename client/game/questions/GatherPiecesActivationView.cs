@@ -11,6 +11,20 @@ public class GatherPiecesActivationView : PieceCollectingActivationView<GatherPi
         return $"Click {GetPieceText(gather.PieceChoices, useThe: false, useA: true)} to gather it{CountRest(gather)}.";
     }
 
+    protected override void Arm(GatherPiecesActivation activation)
+    {
+        base.Arm(activation);
+
+        if (activation.LandToGatherInto is { } land)
+            GameViewController.Marks?.ShowGoal(activation, land);
+    }
+
+    protected override void Disarm(GatherPiecesActivation activation)
+    {
+        GameViewController.Marks?.HideAhead(activation);
+        base.Disarm(activation);
+    }
+
     protected override IReadOnlyList<PieceController> GetChoices(GatherPiecesActivation activation) => activation.PieceChoices;
 
     protected override (int? Least, int? Most) GetLimits(GatherPiecesActivation activation) =>

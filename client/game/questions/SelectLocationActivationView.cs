@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
@@ -15,12 +16,18 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
             if (restricted == null || restricted == view.Location!.Identifier)
                 view.ActivateForSelectLocation(activation, this, location => IntendActivation(activation, location));
 
+        // Who says the order weighs the damage.
+        if (activation.SelectLocationReason == SelectLocationReason.RavageLand)
+            GameViewController.Marks?.ShowDamageAhead(activation, activation.LocationChoices.OfType<LandController>());
+
         if (IslandView is { } island)
             island.Start(island.ResetCamera(force: false));
     }
 
     protected override void Disarm(SelectLocationActivation activation)
     {
+        GameViewController.Marks?.HideAhead(activation);
+
         foreach (var view in FindViews(activation))
             view.DeactivateForSelectLocation(activation);
     }

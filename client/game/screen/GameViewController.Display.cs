@@ -98,6 +98,12 @@ public partial class GameViewController
         var style = FindBoardStyle(rules, out bool useAlternateMaterial);
         IslandView = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(World!);
         IslandView.SetRoom(MapRoom.BesideSpirits(IsInverted));
+
+        GameSerializer.PiecePlaces = GameSerializer.FindPiecePlaces(rules.Game);
+
+        if (GameSerializer.PiecePlaces is { } places && IslandView is IslandView3D solid)
+            solid.Places = places;
+
         yield return Start(IslandView.ConfigureAsync(rules.IslandController, style, useAlternateMaterial, _oldIslandView));
 
         _oldIslandView?.Node.Destroy();

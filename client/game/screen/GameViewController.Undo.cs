@@ -46,6 +46,7 @@ public partial class GameViewController
         }
 
         _savePolicy.GameController = rules;
+        rules.OnSuggestSaveInvoker += KeepPlaces;
         rules.OnSuggestSaveInvoker += _savePolicy.HandleSuggestSave;
         rules.OnClearSaveInvoker += _savePolicy.HandleClearSave;
     }
@@ -61,6 +62,13 @@ public partial class GameViewController
     {
         GameController?.AllowIntraStateSaving = true;
         HUDView?.UndoButton?.Node.SetActive(true);
+    }
+
+    /// <summary>Whoever goes on with the game another day finds all pieces where they stand now.</summary>
+    private void KeepPlaces()
+    {
+        if (_canRunGame)
+            GameSerializer.PiecePlaces = (IslandView as IslandView3D)?.Places;
     }
 
     internal void UpdateUndoButton() => HUDView?.UndoButton?.Interactable = CanUndo;

@@ -89,8 +89,8 @@ public partial class HUDView : Component, IStep
         if (BlightLabel != null)
             BlightLabel.Text = card.BlightLocation.NumberOfPieces.ToString();
 
-        if (BlightStateLabel != null)
-            (BlightStateLabel.Text, BlightStateLabel.Color) = card.IsFlipped ? ("blighted", BlightedTextColor) : ("healthy", HealthyTextColor);
+        if (BlightLabel != null && BlightStateLabel != null)
+            (BlightStateLabel.Text, BlightLabel.Color) = (NameBlight(card), BlightStateLabel.Color = FindBlightColor(card));
 
         BlightCardButton?.Configure(card, frontSide: !card.IsFlipped, loadImage: false);
 
@@ -124,6 +124,18 @@ public partial class HUDView : Component, IStep
         if (_state is { StateType: StateType.SpiritPhase } && _isGrowing != IsAnySpiritGrowing())
             UpdateStateLabel(_state);
     }
+
+    /// <summary>One more for each spirit, and something bad happens.</summary>
+    private static bool IsBlightShort(BlightCardController card) => card.BlightLocation.NumberOfPieces <= card.GameController!.NumberOfSpirits;
+
+    private static string NameBlight(BlightCardController card) => card.BlightLocation.NumberOfPieces switch
+    {
+        0 => "none left",
+        _ when IsBlightShort(card) => "running out",
+        _ => card.IsFlipped ? "blighted" : "healthy",
+    };
+
+    private Color FindBlightColor(BlightCardController card) => IsBlightShort(card) ? Palette.Threat : card.IsFlipped ? BlightedTextColor : HealthyTextColor;
 
     private bool IsAnySpiritGrowing()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -19,6 +20,8 @@ public class HintItem : Component
     public float Width, Gap;
 
     private float _roomForButtons;
+    private bool _isInGrid;
+    private Vector2 _size;
 
     /// <summary>Of the first spirit that decides.</summary>
     public int Place => Array.FindIndex(SpiritImages, static image => image.Node.IsActive);
@@ -54,6 +57,28 @@ public class HintItem : Component
         LeaveRoom(_roomForButtons);
     }
 
+    /// <summary>Where several lines share the drawer, its buttons have room of their own.</summary>
+    public void Fit(Vector2 size, bool isInGrid)
+    {
+        const float smallest = 14;
+
+        if (_size == size && _isInGrid == isInGrid)
+            return;
+
+        (_size, Width, _isInGrid) = (size, size.X, isInGrid);
+
+        // Longer words become smaller instead of wrapping.
+        (HintLabel.MinimumSize, HintLabel.Alignment) = (isInGrid ? smallest : 0, new(0, isInGrid ? 0.5f : 1));
+
+        if (isInGrid)
+            HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { Y = size.Y };
+
+        foreach (var image in SpiritImages)
+            image.Node.Rect!.SizeDelta = new(size.Y);
+
+        LeaveRoom(_roomForButtons);
+    }
+
     /// <summary>At the right end of the line.</summary>
     public void LeaveRoom(float roomForButtons)
     {
@@ -64,7 +89,7 @@ public class HintItem : Component
             if (image.Node.IsActive)
                 left += image.Node.Rect!.SizeDelta.X + Gap;
 
-        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - roomForButtons };
+        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - (_isInGrid ? 0 : roomForButtons) };
     }
 
     /// <summary>What is nobody's own decision is everybody's. Where something else has caused it, that is worth more than all their emblems.</summary>

@@ -1,5 +1,3 @@
-using Quillmarsh.Stage;
-
 namespace Quillmarsh.Emberveil.View;
 
 // With several lines, the drawer lies over pieces and lands that can be chosen.
@@ -8,28 +6,13 @@ public partial class HintPanel
     /// <summary>The pointer is on the texts, and behind them a piece or a land waits for it.</summary>
     private bool IsHidingChoice()
     {
-        if (!_showing || !IsUnderPointer(HintParent))
+        if (!_showing || !ChoicesBehind.IsUnderPointer(HintParent))
             return false;
 
         for (int i = 0; i < Buttons.Children.Count; i++)
-            if (Buttons.Children[i].IsActive && IsUnderPointer(Buttons.Children[i]))
+            if (Buttons.Children[i].IsActive && ChoicesBehind.IsUnderPointer(Buttons.Children[i]))
                 return false;
 
-        // The flat map belongs to the interface, the solid island to the world.
-        var behind = Pointer.FindBehind(WholeGroup) ?? FindInWorld();
-
-        // Of the pieces, only those that can be used are hit.
-        return behind?.GetInParents<PieceView>() != null || behind?.GetInParents<LandView>() is { CanBeClicked: true };
+        return ChoicesBehind.IsAny(WholeGroup);
     }
-
-    private static Node? FindInWorld()
-    {
-        if (Camera.Main is not { } camera)
-            return null;
-
-        var (origin, direction) = camera.Ray(Pointer.Position);
-        return World.Cast(origin, direction, out var hit, out _) ? hit.Node : null;
-    }
-
-    private static bool IsUnderPointer(Node node) => node.Rect is { } rect && rect.Local.Contains(rect.FromScreen(Pointer.Position));
 }

@@ -13,9 +13,11 @@ public static class HintTemplate
     /// <summary>Of a drawer with one line.</summary>
     public const float Height = 70;
 
-    private const float Width = 850, MostHeight = 420;
-    private const float AboveStrip = 16, Edge = 16, Gap = 10;
-    private const float EmblemSide = 42;
+    /// <summary>Of a drawer with one or two lines, and what stays free at its sides.</summary>
+    public const float Width = 850, Edge = 16;
+
+    private const float MostHeight = 420, AboveStrip = 16, Gap = 10;
+    internal const float EmblemSide = 42;
     private const float HandleWidth = 30, HandleHeight = 46;
 
     private static readonly Template<HintItem> Item = new("Hint", root =>
@@ -49,6 +51,7 @@ public static class HintTemplate
         (root.Rect.SizeDelta, root.Rect.AnchoredPosition) = (new(Width, Height), new(0, HudTemplate.Height + AboveStrip));
         var view = root.Add<HintPanel>(panel => (panel.HintItemPrefab, panel.ShowHideOffset) = (Item, Width));
         view.WholeGroup = root.Add<CanvasGroup>();
+        root.Add<HintColumns>(columns => columns.Panel = view);
         AddHandle(root, view);
         (view.HintParent, view.Lines) = AddDrawer(root);
         view.DrawerGroup = view.HintParent.Add<CanvasGroup>(static group => group.Flatten = true);

@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -9,7 +10,7 @@ public static partial class HudTemplate
     public const float Height = 122;
 
     private const float SlotScale = 0.8f;
-    private static readonly Color FearNumber = Color.Hex("D9CCFF"), BlightNumber = Color.Hex("F3C9DE");
+    private static readonly Color FearNumber = Color.Hex("D9CCFF");
     private static readonly Color Healthy = Color.Hex("9BE39A"), Blighted = Color.Hex("E6A0C4");
 
     public static HUDView Create(Node parent)
@@ -53,15 +54,15 @@ public static partial class HudTemplate
     {
         var row = root.Box("Invaders", 350, 0, 418, 114);
         view.InvaderSlots = row.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f, 0));
-        view.ExploreSlotView = AddSlot(row, view, "Explore", StripTexts.DescribeExplore);
-        view.BuildSlotView = AddSlot(row, view, "Build", static rules => StripTexts.DescribeBuild(rules, rules.BuildSlot, "Build"));
-        view.RavageSlotView = AddSlot(row, view, "Ravage", StripTexts.DescribeRavage);
+        view.ExploreSlotView = AddSlot(row, view, "Explore", StateType.Explore, StripTexts.DescribeExplore);
+        view.BuildSlotView = AddSlot(row, view, "Build", StateType.Build, static rules => StripTexts.DescribeBuild(rules, StateType.Build, "Build"));
+        view.RavageSlotView = AddSlot(row, view, "Ravage", StateType.Ravage, StripTexts.DescribeRavage);
         view.HighImmigrationSlotView = AddSlot(
-            row, view, "Immigration", static rules => StripTexts.DescribeBuild(rules, HUDView.FindHighImmigrationSlot(rules)!, "High Immigration"));
+            row, view, "Immigration", StateType.HighImmigration, static rules => StripTexts.DescribeBuild(rules, StateType.HighImmigration, "High Immigration"));
         view.HighImmigrationLabel = view.HighImmigrationSlotView.Node.Children[^1].Get<Label>();
     }
 
-    private static InvaderSlotView AddSlot(Node row, HUDView hud, string name, Func<GameController, (string Title, string Text)> describe)
+    private static InvaderSlotView AddSlot(Node row, HUDView hud, string name, StateType step, Func<GameController, (string Title, string Text)> describe)
     {
         const float side = 80;
         bool isFirst = row.Children.Count == 0;
@@ -84,7 +85,7 @@ public static partial class HudTemplate
             v.CardViewType = isFirst ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
         });
         node.Add<Clicker>().LeftClick += view.Clicked;
-        TextTooltip.Add(node, () => describe(hud.GameController!), gap: 36);
+        TextTooltip.Add(node, () => describe(hud.GameController!), gap: 36).Node.Add<LandsAhead>(lands => lands.Step = step);
         node.Caption(name, -20, -24, side + 40, align: 0.5f);
         return view;
     }
@@ -118,7 +119,7 @@ public static partial class HudTemplate
     private static void AddBlight(Node root, HUDView view)
     {
         view.BlightSign = root.Image("Blight", "icons/Blight", 1256, 36, 62, 62).Node;
-        view.BlightLabel = root.Line("", 1330, 34, 110, 50, 42, Weight.Bold, BlightNumber, align: 0);
+        view.BlightLabel = root.Line("", 1330, 34, 110, 50, 42, Weight.Bold, Healthy, align: 0);
         view.BlightStateLabel = root.Line("", 1332, 84, 110, 24, 17, Weight.SemiBold, Healthy, align: 0);
         (view.HealthyTextColor, view.BlightedTextColor) = (Healthy, Blighted);
     }

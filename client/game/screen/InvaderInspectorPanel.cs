@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -30,11 +31,11 @@ public class InvaderInspectorPanel : MultiInspectorPanel
     public override void WriteTexts(GameController gc)
     {
         ExploreLabel.Text = Write(StripTexts.DescribeExplore(gc));
-        BuildLabel.Text = Write(StripTexts.DescribeBuild(gc, gc.BuildSlot, ""));
+        BuildLabel.Text = Write(StripTexts.DescribeBuild(gc, StateType.Build, ""));
         RavageLabel.Text = Write(StripTexts.DescribeRavage(gc));
 
-        if (HUDView.FindHighImmigrationSlot(gc) is { } extra)
-            HighImmigrationLabel.Text = Write(StripTexts.DescribeBuild(gc, extra, ""));
+        if (HUDView.FindHighImmigrationSlot(gc) != null)
+            HighImmigrationLabel.Text = Write(StripTexts.DescribeBuild(gc, StateType.HighImmigration, ""));
     }
 
     private static string Write((string Title, string Text) description) => TextHelper.ReplaceTemplates(description.Text);

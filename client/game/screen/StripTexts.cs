@@ -51,17 +51,17 @@ internal static class StripTexts
         _ => $"Turned over at the end of the Invader phase. {Count(rules.ExploreSlot.NumberOfCards, "card")} left: without a card, the game is lost.",
     });
 
-    public static (string Title, string Text) DescribeBuild(GameController rules, LocationController slot, string title) => (title, slot.TopCard switch
+    public static (string Title, string Text) DescribeBuild(GameController rules, StateType step, string title) => (title, FindSlot(rules, step)?.TopCard switch
     {
         InvaderCardController card => $"{NameLands(card)}: each land with Invaders gets a {{Town}}, or a {{City}} if it has more {{Town}} than {{City}}.\n"
-            + DescribeLands(rules, card),
+            + DescribeLands(rules, step),
         _ => "The Invaders build nothing this year.",
     });
 
     public static (string Title, string Text) DescribeRavage(GameController rules) => ("Ravage", rules.RavageSlot.TopCard switch
     {
         InvaderCardController card => $"{NameLands(card)}: the Invaders damage the land and its {{Zezir}}. Whoever survives strikes back. Enough damage to the land leaves {{Blight}}.\n"
-            + DescribeLands(rules, card),
+            + DescribeLands(rules, StateType.Ravage),
         _ => "The Invaders ravage nothing this year.",
     });
 
@@ -101,15 +101,14 @@ internal static class StripTexts
 
     private static string NameLands(InvaderCardController card) => "<b>" + string.Join(" and ", card.LandTypes.Select(static land => GameConstants.LandText[land])) + "</b>";
 
-    /// <summary>Where there are Invaders now.</summary>
-    private static string DescribeLands(GameController rules, InvaderCardController card)
+    private static LocationController? FindSlot(GameController rules, StateType step) => step == StateType.HighImmigration ? HUDView.FindHighImmigrationSlot(rules) : rules.BuildSlot;
+
+    /// <summary>As the rules see it now: some lands are spared, and in others more happens than the card says.</summary>
+    private static string DescribeLands(GameController rules, StateType step)
     {
-        int lands = rules.IslandController.LandControllers.Count(land => land.IsInPlay && land.HasInvaders() && IsNamed(card, land));
+        int lands = rules.FindStateController(step) is { } state ? rules.FindLandsToActIn(state).Count : 0;
         return $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No land now." : Count(lands, "land") + " now.")}</color>";
     }
-
-    private static bool IsNamed(InvaderCardController card, LandController land) =>
-        card.LandTypes.Contains(land.LandType) || card.LandTypes.Contains(LandType.Coastal) && land.IsCoastal(null);
 
     private static bool IsPartOfGame(GameController rules, StateType state) => state switch
     {

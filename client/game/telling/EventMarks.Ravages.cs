@@ -17,8 +17,9 @@ public partial class EventMarks
         if (IslandView.FindLandView(land) is not { } view)
             return;
 
+        // Blight may spread to a land beside it: the badge would hide who lives there.
         int damage = Math.Max(0, ravage.TotalAmountOfDamage + (ravage.DamageAdjustment ?? 0));
-        var badge = _badges[land] = new(_layer, MarkPlace.At(view, FindUpperEdge(view)), damage, ravage.LandDefense) { IsInTheWay = IsLandOffered };
+        var badge = _badges[land] = new(_layer, MarkPlace.At(view, FindUpperEdge(view)), damage, ravage.LandDefense) { IsInTheWay = () => _isChoosing };
         _marks.Add(badge);
     }
 
@@ -28,17 +29,6 @@ public partial class EventMarks
 
         if (_badges.Remove(land, out var badge))
             badge.End();
-    }
-
-    /// <summary>Blight spreads to a land beside it: the badge would hide who lives there.</summary>
-    private bool IsLandOffered()
-    {
-        foreach (var board in IslandView.Boards)
-            foreach (var land in board.LandViews)
-                if (land.CanBeClicked)
-                    return true;
-
-        return false;
     }
 
     private void RemoveBadge(LandController land)

@@ -148,12 +148,15 @@ public partial class EventMarks : Component, ILateStep
         _marks.Clear();
         _outlines.Clear();
         _badges.Clear();
+        _ahead.Clear();
         _arrivals.Clear();
         _losses.Clear();
     }
 
     public void LateStep()
     {
+        FollowChoices();
+
         if (_framesUntilHold > 0 && --_framesUntilHold == 0)
             IslandView.HoldPlaces(true);
 
@@ -174,6 +177,7 @@ public partial class EventMarks : Component, ILateStep
     protected override void OnDestroyed()
     {
         Clear();
+        ClearShades();
         _layer.Destroy();
         _panelLayer.Destroy();
     }
@@ -208,7 +212,7 @@ public partial class EventMarks : Component, ILateStep
         if (IslandView.FindLandView(land) is not { } view)
             return null;
 
-        var outline = _outlines[land] = new(view, color, delay);
+        var outline = _outlines[land] = new(view, color, delay) { IsInTheWay = () => _isChoosing };
         _marks.Add(outline);
         return outline;
     }

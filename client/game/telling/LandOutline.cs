@@ -30,6 +30,12 @@ internal sealed class LandOutline : Mark
 
     public Color Color { get; private set; }
 
+    /// <summary>The player looks for a land that he may choose: one that was spared must not look like it.</summary>
+    public Func<bool> IsInTheWay { get; init; } = static () => false;
+
+    /// <summary>The player has asked for it, also where he may choose.</summary>
+    public bool IsSeenOnChoices { get; init; }
+
     /// <summary>The land's turn is still to come.</summary>
     public bool IsWaiting => _wanted == Pale;
 
@@ -64,7 +70,7 @@ internal sealed class LandOutline : Mark
             return;
 
         // Where the player may choose the land, he sees that and nothing else.
-        float wanted = IsChoice() ? 0 : _wanted;
+        float wanted = !IsSeenOnChoices && (_land.IsLit || (_isTrace && IsInTheWay())) ? 0 : _wanted;
         float seconds = GameConstants.GetAnimationDuration(secondsToFull), step = seconds > 0 ? Clock.Delta / seconds : 1;
         float strength = _strength < wanted ? Math.Min(wanted, _strength + step) : Math.Max(wanted, _strength - step);
         IsOver = (strength == 0 && _wanted == 0) || _light.Node.IsDestroyed;
@@ -74,15 +80,6 @@ internal sealed class LandOutline : Mark
 
         _strength = strength;
         Paint();
-    }
-
-    private bool IsChoice()
-    {
-        for (int i = 0; i < _land.HighlightGraphics.Length; i++)
-            if (_land.HighlightGraphics[i] is { IsHighlighted: true })
-                return true;
-
-        return false;
     }
 
     private void Paint()

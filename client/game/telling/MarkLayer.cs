@@ -38,5 +38,12 @@ internal sealed class MarkLayer
         return ((_island.Camera ?? Camera.Interface).ToScreen(place.World) - stage.ScreenSize / 2) / stage.Scale;
     }
 
+    /// <summary>So that a sign of this size hides under no panel.</summary>
+    public Vector2 Keep(Vector2 position, Vector2 size)
+    {
+        var (room, half) = (Room, size / 2);
+        return Vector2.Clamp(position, new Vector2(room.X, room.Y) + half, new Vector2(room.Right, room.Top) - half);
+    }
+
     public void Destroy() => _node.Destroy();
 }

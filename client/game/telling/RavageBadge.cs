@@ -53,11 +53,7 @@ internal sealed class RavageBadge : FloatingMark
     }
 
     /// <summary>It never hides under a panel.</summary>
-    protected override Vector2 Fit(Vector2 position)
-    {
-        var (room, half) = (Layer.Room, Node.Rect!.Size / 2);
-        return Vector2.Clamp(position, new Vector2(room.X, room.Y) + half, new Vector2(room.Right, room.Top) - half);
-    }
+    protected override Vector2 Fit(Vector2 position) => Layer.Keep(position, Node.Rect!.Size);
 
     private void AddNumber(string text, float left, float width, float size, Color color) =>
         Node.Line(text, left, 0, width, Height, size, Weight.Bold, color);

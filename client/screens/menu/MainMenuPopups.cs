@@ -58,8 +58,7 @@ internal static class MainMenuPopups
         menu.IntroProceedButtonContainer = column.Box("Others", 0, 0, 692, 60);
         menu.IntroProceedButtonContainer.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f, 0.5f)));
         menu.IntroPlayButton = menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 60).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart).Node;
-
-            menu.IntroProceedButtonContainer.Button("How to Play", 0, 0, 240, 60).OnClick(menu, menu.HelpClicked);
+        menu.IntroProceedButtonContainer.Button("How to Play", 0, 0, 240, 60).OnClick(menu, menu.HelpClicked);
     }
 
     private static Label AddInstructions(Node column)

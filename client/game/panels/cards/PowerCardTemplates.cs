@@ -121,7 +121,7 @@ internal static class PowerCardTemplates
     /// <summary>The line and arrow that the player drags to the target.</summary>
     private static void AddAim(Node root, PowerView view)
     {
-        const float lineWidth = 32, arrow = 96;
+        const float lineWidth = 24, arrow = 64;
         view.TargetingAtlas = Assets.Atlas("Support");
         view.TargetingLine = Node.Ui("Line", root).Add<Line>(l => l.Width = lineWidth);
         view.TargetingGlowImage = Node.Ui("Glow", view.TargetingLine.Node).Show(Assets.Sprite(UiPictures.Halo));
@@ -130,9 +130,9 @@ internal static class PowerCardTemplates
         view.TargetingImage = Node.Ui("Arrow", root).Show(null);
         view.TargetingImage.Node.Rect!.SizeDelta = new(arrow);
         view.TargetingSignImage = Node.Ui("Sign", view.TargetingImage.Node).Show(null);
-        (view.TargetingSignImage.Node.Rect!.SizeDelta, view.TargetingSignImage.Node.Rect.AnchoredPosition) = (new(33), new(4, 0));
-        view.TargetingEnergyCostIndicator = view.TargetingImage.Node.Image("Energy", "icons/Energy", 0, -arrow / 3, 44, 44).Node;
-        view.LineOffset = arrow / 2;
+        (view.TargetingSignImage.Node.Rect!.SizeDelta, view.TargetingSignImage.Node.Rect.AnchoredPosition) = (new(22), new(3, 0));
+        view.TargetingEnergyCostIndicator = view.TargetingImage.Node.Image("Energy", "icons/Energy", 0, -arrow / 2, 36, 36).Node;
+        view.LineOffset = arrow;
         view.TargetingLine.Node.SetActive(false);
         view.TargetingImage.Node.SetActive(false);
         view.TargetingEnergyCostIndicator.SetActive(false);

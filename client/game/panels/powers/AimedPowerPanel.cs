@@ -5,7 +5,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The power that is being aimed, large enough to read. Its thresholds can be left out here.</summary>
-public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
+public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
 {
     private const float Rim = 28, CardScale = 0.88f, Frame = 16;
 
@@ -14,8 +14,11 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     private readonly MapRoom _room = MapRoom.OnGameScreen;
     private bool _isPointerOver;
 
+    /// <summary>Otherwise the player drags the power, and the pointer always goes through.</summary>
+    private bool _canLeaveOut;
+
     /// <summary>The pointer is on the panel itself, or on the hints and the strip with their buttons: there an arrow would hide what is read.</summary>
-    public bool IsPointerReading => _isPointerOver || (Node.IsActive && IsPointerOnStrip);
+    public bool IsPointerReading => (_isPointerOver && !_isAside) || (Node.IsActive && IsPointerOnStrip);
 
     private bool IsPointerOnStrip
     {
@@ -44,11 +47,14 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     {
         Hide();
         Node.SetActive(true);
-        Group.BlocksPointer = canLeaveOut;
+        Tweens.Kill(Group);
+        (_canLeaveOut, _isAside, Group.BlocksPointer, Group.Alpha) = (canLeaveOut, false, canLeaveOut, 1);
         var (view, size) = activation.PowerCardWithPower is { } card ? CreateCard(card) : CreateInnatePower(activation.PowerToUse);
         view?.UpdateOptionViews(activation, activationView);
         Rect!.SizeDelta = size;
-        Place([.. targets.OfType<LandController>().Select(land => FindPlace(activationView.IslandView, land))]);
+        _options.Clear();
+        Node.GetInChildren(_options);
+        Place(activationView, targets.OfType<PowerTargetController>().ToHashSet());
     }
 
     public void Hide()
@@ -75,16 +81,6 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         return view;
     }
 
-    private static Vector2 FindPlace(IslandView? island, LandController land)
-    {
-        if (island?.FindLandView(land) is not { } view)
-            return default;
-
-        var middle = Vector3.Transform(view.GetCenterLocalPosition(), view.Node.World);
-        var seen = Camera.Interface.ToWorld((island.Camera ?? Camera.Interface).ToScreen(middle), 0);
-        return new(seen.X, seen.Y);
-    }
-
     private (PowerView? View, Vector2 Size) CreateCard(PowerCardController card)
     {
         var view = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, Node) as PowerCardView;
@@ -100,24 +96,4 @@ public class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         view.Node.Get<LayoutGroup>()!.ArrangeNow();
         return (view, view.Rect!.Size * CardScale);
     }
-
-    /// <summary>At the left, if it hides no more targets there than at the right. Low down, where boards leave most room.</summary>
-    private void Place(List<Vector2> targets)
-    {
-        PlaceAt(side: 0);
-        int hidden = targets.Count(IsCovering);
-        PlaceAt(side: 1);
-
-        if (hidden <= targets.Count(IsCovering))
-            PlaceAt(side: 0);
-    }
-
-    private void PlaceAt(int side)
-    {
-        var corner = new Vector2(side, 0);
-        Rect!.Pin(corner);
-        Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, _room.Below);
-    }
-
-    private bool IsCovering(Vector2 point) => Rect!.Local.Contains(point - new Vector2(Node.Position.X, Node.Position.Y));
 }

@@ -14,11 +14,11 @@ public partial class PowerView
     public Line? TargetingLine;
     public Image? TargetingImage, TargetingGlowImage;
 
+    /// <summary>How much the line ends before the tip of the arrow head.</summary>
+    public float LineOffset;
+
     /// <summary>The sign of the spirit on the arrow head: it stays upright.</summary>
     public Image? TargetingSignImage;
-
-    /// <summary>How much the line ends before the arrow head.</summary>
-    public float LineOffset;
 
     /// <summary>Lines and arrow heads by spirit.</summary>
     public Atlas? TargetingAtlas;
@@ -65,26 +65,30 @@ public partial class PowerView
         TargetingGlowImage.ColorTo(Color.White.WithAlpha(GlowHigh), GlowSeconds).Forever();
     }
 
+    /// <summary>
+    /// From the edge of the card that is being read, so that the line crosses none of its words. The head stops before the pointer:
+    /// the target must be seen.
+    /// </summary>
     private void MoveAim()
     {
-        if (TargetingImage == null)
-            return;
+        const float tipToPointer = 30;
 
-        TargetingImage.Node.Position = Camera.Interface.ToWorld(Pointer.Position, 0);
-        DrawAim();
-    }
-
-    /// <summary>From the power to wherever the arrow head is.</summary>
-    internal void DrawAim()
-    {
         if (TargetingLine == null || TargetingImage == null)
             return;
 
-        var head = ToLine(TargetingImage.Node.Position);
+        var card = _usePowerActivationView?.AimedPowerPanel is { Node.IsActiveInScene: true } panel ? panel.Node : Node;
+        var (pointer, source) = (ToLine(Camera.Interface.ToWorld(Pointer.Position, 0)), FindBox(card));
+        var way = pointer - source.Center;
+        float size = TargetingImage.Node.Rect!.SizeDelta.X, length = way.Length(), edge = FindEdge(source, way);
+        var direction = length > 0 ? way / length : Vector2.UnitY;
+
+        // Near its card the head alone must do.
+        float tip = Math.Max(edge, length - tipToPointer);
+        TargetingImage.Node.Position = Vector3.Transform(new Vector3(source.Center + direction * (tip - size / 2), 0), TargetingLine.Node.World);
 
         // The arrow heads are drawn pointing to the right.
-        TargetingImage.Node.LocalEuler = new(0, 0, 90 - GetAngle(head));
-        DrawLine(head.Length() > LineOffset ? head - Vector2.Normalize(head) * LineOffset : Vector2.Zero);
+        TargetingImage.Node.LocalEuler = new(0, 0, 90 - GetAngle(way));
+        DrawLine(source.Center + direction * edge, source.Center + direction * Math.Max(edge, tip - LineOffset));
 
         if (TargetingGlowImage != null)
             TargetingGlowImage.Node.Position = TargetingImage.Node.Position;
@@ -97,14 +101,30 @@ public partial class PowerView
     }
 
     /// <summary>The picture of the line is one tile for each part.</summary>
-    private void DrawLine(Vector2 end)
+    private void DrawLine(Vector2 start, Vector2 end)
     {
-        float tile = TargetingLine!.Sprite?.Size.X ?? end.Length();
-        int parts = Math.Max(1, (int)MathF.Round(end.Length() / Math.Max(1, tile)));
+        float length = Vector2.Distance(start, end), tile = TargetingLine!.Sprite?.Size.X ?? length;
+        int parts = Math.Max(1, (int)MathF.Round(length / Math.Max(1, tile)));
         TargetingLine.Points.Clear();
 
         for (int i = 0; i <= parts; i++)
-            TargetingLine.Points.Add(end * i / parts);
+            TargetingLine.Points.Add(Vector2.Lerp(start, end, (float)i / parts));
+    }
+
+    /// <summary>How far it is from the middle of a box to its edge.</summary>
+    private static float FindEdge(Box box, Vector2 way)
+    {
+        var shares = box.Size / 2 / Vector2.Max(Vector2.Abs(way), new Vector2(0.001f));
+        return way.Length() * Math.Min(shares.X, shares.Y);
+    }
+
+    /// <summary>In the frame of the line.</summary>
+    private Box FindBox(Node node)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        node.Rect!.GetWorldCorners(corners);
+        var (low, high) = (ToLine(corners[0]), ToLine(corners[2]));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     private Vector2 ToLine(Vector3 world)

@@ -73,7 +73,6 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
         FollowClicks();
         SetInFront(true);
         ShowAim();
-        Pointer.Visible = TargetingLine == null;
         HideTooltip();
     }
 
@@ -98,13 +97,6 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
 
     protected override void OnEnabled() => UpdateOptionViews();
 
-    /// <summary>A view that goes while it is aimed hears of no end of the drag, and the pointer would stay hidden.</summary>
-    protected override void OnDisabled()
-    {
-        if (TargetingLine is { Node.IsActive: true })
-            Pointer.Visible = true;
-    }
-
     /// <summary>The decision view knows whether a click has begun the aiming or ended it; another panel of the spirit may have taken over since.</summary>
     private void FollowClicks()
     {
@@ -121,7 +113,7 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
             UpdateInteractions();
         }
 
-        if (isAimed && _usePowerActivationView!.IsReading)
+        if (isAimed && (_usePowerActivationView!.IsReading || IsUnderPointer))
             HideAim();
         else if (isAimed)
             FollowPointer();
@@ -142,7 +134,6 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
     {
         SetInFront(false);
         HideAim();
-        Pointer.Visible = true;
 
         if (_usePowerActivation is not { } activation)
             return;

@@ -61,7 +61,7 @@ public sealed class CrowdedLandTests : IslandTest
             view.DefendIndicator!.ShowDefense(0);
 
         Wait(1);
-        Assert.All(places, entry => Assert.True(Vector2.Distance(entry.Value, Flat(entry.Key)) < 1.5f, $"{entry.Key.Piece} has lost its way."));
+        Assert.All(places, entry => Assert.True(Vector2.Distance(entry.Value, Flat(entry.Key)) < 1.5f * entry.Key.FindPlacement()!.Node.LocalScale.X, $"{entry.Key.Piece} has lost its way."));
     }
 
     [Theory]

@@ -32,7 +32,6 @@ public sealed class PowerViewTests : ViewTest
         Frame();
         Assert.Equal([game.SpiritControllers[1]], targets);
         Assert.Null(BaseView.DraggingView);
-        Assert.True(Pointer.Visible);
 
         view.PowerView.DeactivateForUsePower(prompt);
         Player.Drag(view, panel);
@@ -42,12 +41,11 @@ public sealed class PowerViewTests : ViewTest
         bool isAimed = false;
         panel.Schedule("Take away", 0.1f, () =>
         {
-            isAimed = !Pointer.Visible;
+            isAimed = view.PowerView!.TargetingLine!.Node.IsActive;
             view.Node.Destroy();
         });
         Player.Drag(view, panel);
         Assert.True(isAimed);
-        Assert.True(Pointer.Visible);
     }
 
     [Fact]

@@ -34,6 +34,28 @@ public sealed class AimingTests : GameScreenTest
         AssertUsedOn(power, targets[^1]);
     }
 
+    /// <summary>Where there is no water for it, the card that is being read gives way to the pointer.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void ALandBehindTheCardCanBeChosen(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.All(static target => target is LandController));
+        var target = (LandController)power.PowerTargetChoices[0];
+        Player.Click(FindView(power));
+        Wait(0.5f);
+        var panel = Player.Find<AimedPowerPanel>();
+        Player.MoveTo(Screen.FindLocationView(target)!);
+        panel.Rect!.Pin(new(0.5f));
+        panel.Rect.AnchoredPosition = default;
+        panel.Node.Position = Camera.Interface.ToWorld(Pointer.Position, 0);
+        Wait(0.5f);
+        Assert.InRange(panel.Group.Alpha, 0, 0.5f);
+        Player.Click(Pointer.Position);
+        AssertUsedOn(power, target);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -177,7 +199,6 @@ public sealed class AimingTests : GameScreenTest
         WaitForQuestion();
         var use = Assert.Single(FindUses(power));
         Assert.Same(target.PowerTarget, use.PowerTarget);
-        Assert.True(Pointer.Visible);
         Assert.Empty(FindAll<AimedPowerPanel>());
         return use;
     }

@@ -18,8 +18,11 @@ public sealed class DamageTests : DecisionTest
         var asked = Ask<DealDamageActivation>(Rules.DistributeDamage(null, null, 4, Land("A5"), pieces.Contains));
         Assert.Contains("(4 damage remaining).", Hints);
 
+        Assert.Equal([3, 2, 1], pieces.Select(CountHealth));
+
         Click(pieces[2]);
         Click(pieces[0]);
+        Assert.Equal([2, 2, 0], pieces.Select(CountHealth));
         Assert.Contains("(2 damage remaining).", Hints);
         ClickButton("Take Back");
         ClickButton("Take Back");
@@ -33,6 +36,17 @@ public sealed class DamageTests : DecisionTest
         Assert.Equal("A5  A5", Where(pieces));
         Assert.Equal(2, pieces[0].DamageTaken);
         Assert.Equal(0, pieces[2].DamageTaken);
+    }
+
+    /// <summary>What is only dreamed counts for the next dream.</summary>
+    [Fact]
+    public void ADreamedWoundIsSeen()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A5", City, Town);
+        pieces[0].TakePretendDamage(2);
+        Ask<DealDamageActivation>(Rules.DistributeDamage(null, null, 1, Land("A5"), pieces.Contains));
+        Assert.Equal([1, 2], pieces.Select(CountHealth));
     }
 
     /// <summary>Who is left can't take all that there is.</summary>
@@ -49,4 +63,6 @@ public sealed class DamageTests : DecisionTest
         Finish(asked);
         Assert.Equal("A5  ", Where(pieces));
     }
+
+    private int CountHealth(PieceController piece) => Screen.IslandView!.FindPieceView(piece)!.Node.Children.Count(static marker => marker is { Name: "Health Left", IsActive: true });
 }

@@ -24,6 +24,8 @@ public sealed class PieceMovingTests : DecisionTest
         Click(pieces[0]);
         Assert.Contains("Click a land to push the <sprite name=\"Town\"", Hints);
         Click("A4");
+        var place = Screen.IslandView!.FindPieceView(pieces[0])!.Node.Position;
+        Assert.True(Screen.IslandView.FindLandView(Land("A4"))!.FindGround().Contains(new(place.X, place.Y)), "It waits in the land where it will be.");
         Click(pieces[2]);
         Click("A6");
         Click(pieces[2]);
@@ -110,6 +112,19 @@ public sealed class PieceMovingTests : DecisionTest
             var place = Screen.IslandView!.Camera!.ToScreen(Screen.IslandView.FindPieceView(piece)!.Node.Position);
             return new(place.X, place.Y);
         }
+    }
+
+    /// <summary>No power lights it when a fear card gathers.</summary>
+    [Fact]
+    public void TheLandIsLitToWhichPiecesAreGathered()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A4", Town);
+        Ask<GatherPiecesActivation>(Rules.ActivateGather(null, [], Land("A5"), pieces, 0, 1));
+        Assert.False(Screen.Marks!.IsClear);
+        ClickButton("Finish Gathering");
+        Wait(2);
+        Assert.True(Screen.Marks.IsClear);
     }
 
     [Fact]

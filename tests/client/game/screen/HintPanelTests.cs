@@ -58,6 +58,36 @@ public sealed class HintPanelTests : GameScreenTest
         }
     }
 
+    /// <summary>What lies below them must be clicked, too.</summary>
+    [Fact]
+    public void ManyLinesStayLow()
+    {
+        Play(1, ["A", "B", "C", "D"], [River, Earth, "Thunderspeaker", "LightningsSwiftStrike"]);
+
+        foreach (var prompt in Screen.FindActivations<SelectGrowthGroupActivation>().ToList())
+            Panel.AddOrUpdateHint(prompt, "Something else for " + prompt.SpiritController.Identifier);
+
+        Panel.Buttons.Children[0].SetActive(true);
+        Frame();
+        Frame();
+        Frame();
+        Assert.Equal(4, Lines.Count);
+        Assert.InRange(Panel.HintParent.Rect!.Size.Y, 60, 110);
+        var parts = FindAll<HintItem>(Panel.Node).ConvertAll(static item => Find(item.Node));
+        parts.Add(Find(Panel.Buttons.Children[0]));
+
+        for (int i = 0; i < parts.Count; i++)
+            for (int j = 0; j < i; j++)
+                Assert.True(parts[i].Cut(parts[j]) is not { Width: > 0.1f, Height: > 0.1f }, $"Parts {i} and {j} lie over each other.");
+
+        static Box Find(Node node)
+        {
+            Span<Vector2> corners = stackalloc Vector2[4];
+            node.Rect!.GetScreenCorners(corners, Camera.Interface);
+            return new(corners[0].X, corners[0].Y, corners[2].X - corners[0].X, corners[2].Y - corners[0].Y);
+        }
+    }
+
     [Fact]
     public void TheDrawerStaysClosedOnceThePlayerHasClosedIt()
     {

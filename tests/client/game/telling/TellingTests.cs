@@ -169,6 +169,24 @@ public sealed class TellingTests : GameScreenTest
         Assert.Equal(places, pieces.Skip(1).Select(FindPlace));
     }
 
+    /// <summary>Whoever looks for the town in the corner finds it there the next day, too.</summary>
+    [Fact]
+    public void PiecesStandWhereTheyStoodWhenASavedGameGoesOn()
+    {
+        Start(4, "A,B");
+        LetPlay(rules => new GreedyPlayer(rules, 4), until: () => Rules.TurnIndex > 2 && Rules.StateController!.StateType == StateType.SpiritPhase);
+        Wait(1);
+        var places = FindPlaces();
+        Show(GameSerializer.LoadContinueGame(null)!);
+        Wait(1);
+        var now = FindPlaces();
+        Assert.Equal(places.Keys.Order(), now.Keys.Order());
+        Assert.All(places, entry => Assert.True(Vector3.Distance(entry.Value, now[entry.Key]) < 0.01f, entry.Key));
+    }
+
+    private Dictionary<string, Vector3> FindPlaces() => Rules.IslandController.LandControllers.SelectMany(static land => land.AllPieceControllers).Where(PieceViewFactory.HasView)
+        .ToDictionary(static piece => piece.Identifier!, FindPlace);
+
     private Vector3 FindPlace(PieceController piece) => Screen.IslandView!.FindPieceView(piece)!.Node.Position;
 
     private void Start(int seed, string boards)

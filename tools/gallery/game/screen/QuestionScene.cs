@@ -7,7 +7,7 @@ namespace Quillmarsh.Emberveil.View.Gallery;
 /// <summary>The real game screen as soon as a running game asks a question, perhaps with half of the answer given.</summary>
 /// <param name="name">Of the scene.</param>
 /// <param name="which">The question, where not every one of its kind will do.</param>
-public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameScene
+public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMapsScene(name)
     where T : Activation
 {
     /// <summary>The screen is drawn after this time even when the question doesn't come.</summary>
@@ -18,7 +18,6 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameSce
 
     private bool _isReady;
 
-    public override string Name => name;
     public override bool NeedsGpu => true;
 
     /// <summary>Asked again in every frame.</summary>
@@ -53,7 +52,7 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameSce
     protected override void Build(Node canvas)
     {
         _isReady = false;
-        DebugHelper.Use(new());
+        DebugHelper.Use(new() { BoardStyle = Style });
         var game = GalleryGame.FindQuestion(Seed, Boards.Split(' '), Spirits.Split(' '), Turn, IsWanted, Adversary, Scenario);
         TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, IsInverted);
         var screen = GameScreenTemplate.Create(canvas.Scene!);
@@ -68,7 +67,7 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : GameSce
 
     private Routine Show(Starter starter, GameViewController screen, Hand hand, Engine.Model.Game game)
     {
-        starter.Schedule("Late", LongestTime * 0.9f, () => Log.Error($"{name}: the question hasn't come, or what answers it hasn't been found."));
+        starter.Schedule("Late", LongestTime * 0.9f, () => Log.Error($"{Name}: the question hasn't come, or what answers it hasn't been found."));
         yield return screen.Start(screen.DisplayGame(game, continuingGame: true));
         yield return Wait.Until(() => screen.IsWaitingForPlayer && screen.FindActivations<T>().Any(IsWanted));
         yield return Wait.Seconds(Rest);

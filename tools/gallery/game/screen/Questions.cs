@@ -12,10 +12,17 @@ public sealed class Questions : ISceneTable
         Thunder = "Thunderspeaker", Ocean = "OceansHungryGrasp", Green = "ASpreadOfRampantGreen", Dreams = "BringerOfDreamsAndNightmares",
         Wildfire = "HeartOfTheWildfire", Essence = "VovivarOdozivurirEveviruZodIvezoz";
 
-    public IEnumerable<GalleryScene> Scenes =>
+    public IEnumerable<GalleryScene> Scenes => [.. OnIsland, .. OnIsland.Select(static scene => scene.OnMap())];
+
+    private static IEnumerable<TwoMapsScene> OnIsland =>
     [
         new QuestionScene<SelectGrowthGroupActivation>("question-growth") { Spirits = Lightning, Boards = "B" },
         new QuestionScene<SelectGrowthGroupActivation>("question-growth-two") { Spirits = $"{Thunder} {Green}", Boards = "A C", Turn = 1 },
+        new QuestionScene<SelectGrowthGroupActivation>("question-growth-four")
+        {
+            Spirits = $"{Thunder} {Green} {Ocean} {Earth}", Boards = "A B C D", Turn = 1,
+            Open = static screen => TellEachSpirit(screen, "Click a growth group to use it.", "Click a card in hand to play it.", "Click a power deck to gain cards from it.", "Click and drag {Presence} to a land to add it."),
+        },
         new QuestionScene<MovePresenceActivation>("question-presence", static question => question.PresenceChoices.Any(static presence => !presence.IsOnIsland))
         {
             Spirits = Wildfire, Boards = "C", Turn = 1,
@@ -108,6 +115,15 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Wildfire} {Green}", Boards = "A B", Turn = 1,
             Clicks = static (screen, question) => [screen.ActivationButtons.First(button => button.Activation == question).Button],
         },
+        new QuestionScene<SelectLocationActivation>("question-ravages", static question => question is { SelectLocationReason: SelectLocationReason.RavageLand, LocationChoices.Count: > 2 })
+        {
+            Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B D", Adversary = "TheKingdomOfEngland", Turn = 2,
+        },
+        new QuestionScene<UsePowerActivation>("question-invaders", static power => power.GameController!.StateController is { StateType: StateType.FastPower })
+        {
+            Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B D", Adversary = "TheKingdomOfEngland", Turn = 3,
+            Pointed = static (screen, _) => screen.HUDView!.RavageSlotView,
+        },
         new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
     ];
 
@@ -127,6 +143,13 @@ public sealed class Questions : ISceneTable
 
     private static bool LiesIn(SelectCardActivation question, LocationType place) =>
         question.CardChoices.Count > 1 && question.CardChoices.All(card => card.OwnerLocationController?.LocationType == place);
+
+    /// <summary>As when all of them are in the middle of their growth.</summary>
+    private static void TellEachSpirit(GameViewController screen, params string[] texts)
+    {
+        foreach (var (question, text) in screen.FindActivations<SelectGrowthGroupActivation>().Zip(texts))
+            screen.HintPanel!.AddOrUpdateHint(question, text);
+    }
 
     private static Component? FindOnTrack(GameViewController screen, MovePresenceActivation question) => question.PresenceChoices
         .Select(presence => screen.FindSpiritView(question.SpiritMovingPresence).PresencePanel?.FindPresenceView(presence)).FirstOrDefault(static view => view != null);

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// The panel lies on free water. Where there is none, it hides no more of the targets than it must, and gives way to the pointer.
+public partial class AimedPowerPanel
+{
+    private const float AsideAlpha = 0.2f, AsideDuration = 0.15f;
+
+    /// <summary>Where an island leaves little water, the words may be a little smaller.</summary>
+    private static readonly float[] Sizes = [1, 0.84f];
+
+    private readonly List<ElementOptionView> _options = [];
+    private bool _isAside;
+
+    public override void Step()
+    {
+        base.Step();
+        bool isAside = ChoicesBehind.IsUnderPointer(Node) && !IsOnOption() && ChoicesBehind.IsAny(Group);
+
+        if (_isAside == isAside)
+            return;
+
+        _isAside = isAside;
+        Group.BlocksPointer = _canLeaveOut && !isAside;
+        Tweens.Kill(Group);
+        Group.FadeTo(isAside ? AsideAlpha : 1, AsideDuration);
+    }
+
+    /// <summary>There the player leaves out a threshold.</summary>
+    private bool IsOnOption()
+    {
+        for (int i = 0; _canLeaveOut && i < _options.Count; i++)
+            if (_options[i].IgnoreToggle is { Node.IsActiveInScene: true } && ChoicesBehind.IsUnderPointer(_options[i].Node))
+                return true;
+
+        return false;
+    }
+
+    private void Place(UsePowerActivationView view, IReadOnlySet<PowerTargetController> targets)
+    {
+        const float targetWeight = 3, sizeWeight = 0.1f;
+        var ground = view.IslandView is { } island ? FindGround(island, targets).ToList() : [];
+        var places = from size in Sizes
+                     from isHigh in new[] { false, true }
+                     from side in new[] { 0, 1 }
+                     select (size, isHigh, side);
+        var best = places.MinBy(place =>
+        {
+            PlaceAt(place.size, place.isHigh, place.side, view.GameViewController.HintPanel);
+            int hidden = ground.Sum(point => IsCovering(point.Place) ? point.IsTarget ? (int)targetWeight : 1 : 0);
+            return hidden / Math.Max(1f, ground.Count) + (1 - place.size) * sizeWeight;
+        });
+        PlaceAt(best.size, best.isHigh, best.side, view.GameViewController.HintPanel);
+    }
+
+    private void PlaceAt(float size, bool isHigh, int side, HintPanel? hints)
+    {
+        Node.LocalScale = new(size);
+        Rect!.Pin(new(side, isHigh ? 1 : 0));
+
+        // Spirits lie on one side of the island, the strip with the hints on the other.
+        float distance = isHigh == _room.HasSpiritsBelow ? FindStripHeight(size, hints) : isHigh ? _room.Above : _room.Below;
+        Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, isHigh ? -distance : distance);
+    }
+
+    /// <summary>Beside the hints there is more room than above them.</summary>
+    private float FindStripHeight(float size, HintPanel? hints)
+    {
+        const float gap = 16, handle = 40;
+        float height = HudTemplate.Height + gap;
+
+        if (hints?.Node.Rect is not { } drawer)
+            return height;
+
+        float beside = (Node.Parent!.Rect!.Size.X - drawer.Size.X) / 2 - handle;
+        return Rim + Rect!.Size.X * size < beside ? height : height + hints.HintParent.Rect!.Size.Y + gap;
+    }
+
+    private bool IsCovering(Vector2 point) => Rect!.Local.Contains((point - new Vector2(Node.Position.X, Node.Position.Y)) / Node.LocalScale.X);
+
+    /// <summary>Points all over the lands, as they are seen now.</summary>
+    private static IEnumerable<(Vector2 Place, bool IsTarget)> FindGround(IslandView island, IReadOnlySet<PowerTargetController> targets)
+    {
+        const int steps = 7;
+
+        foreach (var view in island.Boards.SelectMany(static board => board.LandViews))
+        {
+            var area = view.FindGround();
+            float height = Vector3.Transform(view.GetCenterLocalPosition(), view.Node.World).Z;
+
+            for (int i = 0; i < steps * steps; i++)
+            {
+                var point = area.Low + area.Size * (new Vector2(i % steps, i / steps) + new Vector2(0.5f)) / steps;
+
+                if (area.Contains(point))
+                    yield return (See(island, new(point, height)), targets.Contains(view.Land));
+            }
+        }
+    }
+
+    private static Vector2 See(IslandView island, Vector3 point)
+    {
+        var seen = Camera.Interface.ToWorld((island.Camera ?? Camera.Interface).ToScreen(point), 0);
+        return new(seen.X, seen.Y);
+    }
+}

@@ -1,0 +1,77 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What is still to come, as long as somebody asks for it: the player weighs it while he can do something about it.
+public partial class EventMarks
+{
+    private readonly Dictionary<object, List<Mark>> _ahead = [];
+
+    /// <summary>Where the invaders will act in a step, and how hard they will hit.</summary>
+    /// <param name="asking">Ends it again.</param>
+    /// <param name="state">Of the invaders.</param>
+    public void ShowAhead(object asking, StateController state)
+    {
+        var lands = state.GameController!.FindLandsToActIn(state);
+        HideAhead(asking);
+        _ahead[asking] = [.. lands.Select(land => AddSteadyOutline(land, state.IsRavage ? Palette.Threat : Arrival)).OfType<Mark>()];
+
+        if (state.IsRavage)
+            _ahead[asking].AddRange(AddForecasts(lands));
+    }
+
+    /// <summary>Only the damage: the lands are lit already.</summary>
+    public void ShowDamageAhead(object asking, IEnumerable<LandController> lands)
+    {
+        HideAhead(asking);
+        _ahead[asking] = [.. AddForecasts(lands)];
+    }
+
+    /// <summary>Pieces will go there.</summary>
+    public void ShowGoal(object asking, LandController land)
+    {
+        HideAhead(asking);
+
+        // The power that moves them may show it already.
+        if (FindLight(land) == null && AddSteadyOutline(land, Palette.Gold) is { } outline)
+            _ahead[asking] = [outline];
+    }
+
+    public void HideAhead(object asking)
+    {
+        if (!_ahead.Remove(asking, out var marks))
+            return;
+
+        foreach (var mark in marks)
+            mark.Leave();
+    }
+
+    private LandOutline? AddSteadyOutline(LandController land, Color color)
+    {
+        if (IslandView.FindLandView(land) is not { } view)
+            return null;
+
+        var outline = new LandOutline(view, color, delay: 0) { IsSeenOnChoices = true };
+        outline.Light(color, isTrace: false);
+        _marks.Add(outline);
+        return outline;
+    }
+
+    private List<Mark> AddForecasts(IEnumerable<LandController> lands)
+    {
+        var marks = new List<Mark>();
+
+        foreach (var land in lands)
+        {
+            if (IslandView.FindLandView(land) is not { } view)
+                continue;
+
+            int damage = land.GameController!.GetInvaderDamageForLand(land, includeDefense: true, damageToZezirOrLand: true);
+            marks.Add(new RavageForecast(_layer, MarkPlace.At(view, FindUpperEdge(view)), Math.Max(0, damage), land.MaxHealth));
+        }
+
+        _marks.AddRange(marks);
+        return marks;
+    }
+}

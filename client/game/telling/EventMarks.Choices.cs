@@ -1,0 +1,76 @@
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+// While the player looks for a land, those that are out of the question step back, and nothing else shines like a choice.
+public partial class EventMarks
+{
+    private const float Shade = 0.2f, ShadeDuration = 0.15f;
+
+    private readonly Dictionary<LandView, GroundPicture> _shades = [];
+    private float _shade;
+
+    /// <summary>Looked through in every frame.</summary>
+    private LandView[] _lands = [];
+
+    /// <summary>Where a land can be clicked, or something is in the player's hand that may be dropped on one.</summary>
+    private bool _isChoosing;
+
+    private void FollowChoices()
+    {
+        if (_lands.Length == 0)
+            _lands = [.. IslandView.Boards.SelectMany(static board => board.LandViews)];
+
+        bool isChoosing = IsLandOffered();
+
+        if (isChoosing && !_isChoosing)
+            ClearShades();
+
+        _isChoosing = isChoosing;
+        float step = ShadeDuration > 0 && !IsStill ? Clock.RealDelta / ShadeDuration * Shade : Shade, before = _shade;
+        _shade = isChoosing ? Math.Min(Shade, _shade + step) : Math.Max(0, _shade - step);
+
+        if (_shade == 0)
+            ClearShades();
+        else if (isChoosing)
+            ShadeOthers();
+
+        if (_shade != before)
+            foreach (var picture in _shades.Values)
+                picture.Color = Color.Black.WithAlpha(_shade);
+    }
+
+    /// <summary>The choices may change with every click.</summary>
+    private void ShadeOthers()
+    {
+        foreach (var land in _lands)
+        {
+            if (land.Node.IsDestroyed || land.IsLit == !_shades.ContainsKey(land))
+                continue;
+
+            if (_shades.Remove(land, out var picture))
+                picture.Node.Destroy();
+            else
+                (_shades[land] = GroundPicture.Over(land)).Color = Color.Black.WithAlpha(_shade);
+        }
+    }
+
+    private void ClearShades()
+    {
+        foreach (var picture in _shades.Values)
+            picture.Node.Destroy();
+
+        _shades.Clear();
+    }
+
+    private bool IsLandOffered()
+    {
+        bool isDragging = BaseView.DraggingView != null;
+
+        foreach (var land in _lands)
+            if (land.CanBeClicked || (isDragging && land.IsLit))
+                return true;
+
+        return false;
+    }
+}
