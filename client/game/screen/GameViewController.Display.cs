@@ -98,6 +98,9 @@ public partial class GameViewController
         var style = FindBoardStyle(rules, out bool useAlternateMaterial);
         IslandView = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(World!);
         IslandView.SetRoom(MapRoom.BesideSpirits(IsInverted));
+
+        // The words of the tutorial lie beside the whole island.
+        IslandView.FollowsEvents = !IsGuided;
         yield return Start(IslandView.ConfigureAsync(rules.IslandController, style, useAlternateMaterial, _oldIslandView));
 
         _oldIslandView?.Node.Destroy();
