@@ -16,6 +16,24 @@ public sealed class TutorialTests : ScreenTest
     private readonly HashSet<(int Turn, StateType State)> _left = [];
     private GuidedPlayer _guided = null!;
 
+    /// <summary>What must be so on the island and in the panels when the narrator says it.</summary>
+    private static readonly (string Words, Func<GameController, bool> IsTrue)[] Claims =
+    [
+        ("a town in the jungle and a city in the mountains", static rules => Land(rules, "JungleC7").NumberOfTowns == 1 && Land(rules, "MountainC1").NumberOfCities == 1),
+        ("Explorers have come to both mountain lands", static rules => Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
+        ("Each mountain land has a new town", static rules => Land(rules, "MountainC1").NumberOfTowns == 1 && Land(rules, "MountainC6").NumberOfTowns == 1),
+        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6").NumberOfBlight == 1),
+        ("Explorers have come to both jungles", static rules => Land(rules, "JungleC3").NumberOfExplorers == 1 && Land(rules, "JungleC7").NumberOfExplorers == 1),
+        ("gives you 2 energy", static rules => rules.SpiritControllers[0] is { Energy: 2 } spirit && spirit.GetEnergyPerTurn() == 2),
+        ("the explorer falls", static rules => !Land(rules, "JungleC3").HasInvaders()),
+        ("It was the mountains", static rules => Land(rules, "JungleC7").NumberOfCities == 1 && Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
+        ("You can play 3 cards", static rules => rules.SpiritControllers[0].Spirit.RemainingCardPlays == 3),
+        ("2 sun {Sun} and 3 water", static rules => rules.SpiritControllers[0].Elements is var elements && (elements[ElementType.Sun], elements[ElementType.Water]) == (2, 3)),
+        ("the Invaders do 6 damage", static rules => rules.GetInvaderDamageForLand(Land(rules, "JungleC7"), includeDefense: true, damageToZezirOrLand: true) == 6),
+        ("Explorers have come to both wetlands", static rules => Land(rules, "WetlandC4").NumberOfExplorers == 1 && Land(rules, "WetlandC5").NumberOfExplorers == 1),
+        ("here stand the Zezir you gathered", static rules => Land(rules, "MountainC6").NumberOfZezir >= 3 && Land(rules, "MountainC6").HasInvaders()),
+    ];
+
     public TutorialTests()
     {
         Assets.Synchronous = true;
@@ -174,8 +192,24 @@ public sealed class TutorialTests : ScreenTest
             return false;
 
         _said.Add(_guided.Popups[^1].Text);
+        AssertIsTrue(_guided.Popups[^1]);
         return true;
     }
+
+    /// <summary>And what it speaks of is to be seen beside it.</summary>
+    private void AssertIsTrue(TutorialPopup popup)
+    {
+        foreach (var (words, isTrue) in Claims)
+            if (popup.Text.Contains(TextHelper.ReplaceTemplates(words), StringComparison.Ordinal))
+                Assert.True(isTrue(Game.GameController!), popup.Text);
+
+        var view = popup.IsModal ? Manager.TutorialPanel!.ModalPopupPanel : Manager.TutorialPanel!.PopupPanel;
+
+        foreach (var land in (popup.HighlightLands ?? []).Select(Game.FindLandView))
+            Assert.False(view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Player.FindPlace(land!)!.Value)), $"\"{popup.Text}\" covers {land!.Node}");
+    }
+
+    private static LandController Land(GameController rules, string identifier) => rules.IslandController.LandControllers.First(land => land.Identifier == identifier);
 
     private static void Hurry()
     {
