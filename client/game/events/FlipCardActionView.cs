@@ -74,7 +74,13 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
     private Routine TurnInvaderCard(InvaderCardController card)
     {
         if (card.OwnerLocationController is { } slot && GameViewController.FindLocationView(slot) is { } slotView && slotView.FindCardView(card) is { } view)
-            yield return Start(slotView.FlipCardView(view, CardViewFactory.CardViewType.SmallCardFront, inPlace: false));
+        {
+            // Before a first game the strip is hidden.
+            if (slotView.Node.IsActiveInScene)
+                yield return Start(slotView.FlipCardView(view, CardViewFactory.CardViewType.SmallCardFront, inPlace: false));
+            else
+                slotView.ReplaceCardView(view, CardViewFactory.CardViewType.SmallCardFront);
+        }
 
         if (GameViewController.StateController is not { IsInvadersStartingActions: true })
             yield break;

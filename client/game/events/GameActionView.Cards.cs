@@ -36,6 +36,15 @@ public abstract partial class GameActionView
             yield break;
         }
 
+        // Before a first game the strip is hidden.
+        if (!oldView.Node.IsActiveInScene)
+        {
+            oldView.Node.Destroy();
+            toView.CreateCardView(card, toView.CardViewType);
+            ShowNextCard(fromView!);
+            yield break;
+        }
+
         if (CreatePlaceholder(card, toView) is not { } newView)
             yield break;
 

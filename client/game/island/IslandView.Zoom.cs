@@ -8,6 +8,9 @@ public abstract partial class IslandView
 {
     private static bool IsBoardZoomingOn => TypedPreferences.GetBool(GameConstants.BoardZoomingKey, GameConstants.BoardZoomingDefaultValue);
 
+    /// <summary>The map comes near by itself. Off, it does so only where somebody asks for it by force.</summary>
+    public bool FollowsEvents = true;
+
     private int _flights;
 
     /// <summary>The map comes near or goes back.</summary>
@@ -15,7 +18,7 @@ public abstract partial class IslandView
 
     /// <param name="force">Also when the player has switched zooming off.</param>
     public bool CanZoom(bool force) =>
-        _zoomAllowed && _mapAnimator != null && (force || IsBoardZoomingOn) && !GameConstants.UseInstantAnimations;
+        _zoomAllowed && _mapAnimator != null && (force || (IsBoardZoomingOn && FollowsEvents)) && !GameConstants.UseInstantAnimations;
 
     public Routine ZoomToLand(LandController land, bool force)
     {

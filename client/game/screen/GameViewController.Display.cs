@@ -104,6 +104,8 @@ public partial class GameViewController
         if (GameSerializer.PiecePlaces is { } places && IslandView is IslandView3D solid)
             solid.Places = places;
 
+        // The words of the tutorial lie beside the whole island.
+        IslandView.FollowsEvents = !IsGuided;
         yield return Start(IslandView.ConfigureAsync(rules.IslandController, style, useAlternateMaterial, _oldIslandView));
 
         _oldIslandView?.Node.Destroy();

@@ -78,7 +78,7 @@ public partial class GameViewController
         ReleaseActivations();
 
         if (TutorialManager.IsGuidedPortionComplete)
-            AllowUndo();
+            LeaveAlone();
 
         return shouldWait;
     }

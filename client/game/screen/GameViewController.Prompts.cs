@@ -41,6 +41,9 @@ public partial class GameViewController
             if (activation is { CanBeUsedByView: true, HasViewGivenInfo: false } && isNarrowed(activation) && !IntentManager!.HasIntent(activation))
                 PresentAgain(activation);
 
+        foreach (var activation in _processingActivations)
+            FindView(activation)?.ShowTutorialEffect(activation, false);
+
         UpdateActivationDisplays();
     }
 

@@ -55,11 +55,13 @@ public partial class GameViewController
     internal void HandleTutorialStopped()
     {
         _savePolicy?.RememberTutorial();
-        AllowUndo();
+        LeaveAlone();
     }
 
-    private void AllowUndo()
+    /// <summary>Nobody leads the player any more.</summary>
+    private void LeaveAlone()
     {
+        IslandView?.FollowsEvents = true;
         GameController?.AllowIntraStateSaving = true;
         HUDView?.UndoButton?.Node.SetActive(true);
     }

@@ -41,6 +41,7 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     public bool ArePostTutorialHintsWanted => TypedPreferences.GetBool(GameConstants.EnablePostTutorialHintsKey);
 
     internal TutorialMoment? ActiveMoment => _activeMoment;
+    internal IEnumerable<TutorialPopup> Hints => _dataModel?.Hints ?? [];
 
     public void EnableTutorial(bool isEnabled)
     {

@@ -101,7 +101,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
         view.Configure(popup);
 
         if (view == PopupPanel)
-            MovePopup(DefaulPopupPosition with { Y = popup.Y ?? DefaulPopupPosition.Y });
+            MovePopup(FindPlace(popup));
 
         view.Show(animated: true);
         popup.HasBeenShown = true;
@@ -127,6 +127,10 @@ public partial class TutorialPanel : BlockingPanel, IStep
         AnswerIdleClicks();
 
         if (ModalPopupPanel.Node.IsActive || Scenes.Count > 1 || !_thingsToShow.TryPeek(out var popup) || FindView(popup).Node.IsActive)
+            return;
+
+        // It would not know what it covers.
+        if (popup.Moment == null && GameViewController.IslandView is { IsFlying: true })
             return;
 
         ShowPopup(_thingsToShow.Dequeue());

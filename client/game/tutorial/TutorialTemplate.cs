@@ -5,7 +5,10 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Builds the narrator's popups. They lie beside the island, where no board reaches: at the right edge, below what stands above the map.</summary>
 internal static class TutorialTemplate
 {
-    private const float Width = 580, Height = 214, ModalWidth = 640, ModalHeight = 250;
+    /// <summary>From the lower edge up to what says there what to do.</summary>
+    public const float OverHints = 225;
+
+    private const float Width = 580, Height = 214, ModalWidth = 620, ModalHeight = 236;
     private const float Edge = 24, FromScreenEdge = 20, UnderSpirits = 258;
 
     /// <summary>Of the narrator's pictures.</summary>
@@ -22,8 +25,8 @@ internal static class TutorialTemplate
         panel.PopupPanel.NextButton.Bindings.Add((panel, panel.NextPopupClicked));
 
         // There is nothing below the island when it speaks.
-        panel.ModalPopupPanel = AddPopup(root, "Modal Popup", ModalWidth, ModalHeight, teacher: 190, text: 24);
-        panel.ModalPopupPanel.RectTransform.Pin(new(0, 0)).AnchoredPosition = new(2 * FromScreenEdge);
+        panel.ModalPopupPanel = AddPopup(root, "Modal Popup", ModalWidth, ModalHeight, teacher: 180, text: 23);
+        panel.ModalPopupPanel.RectTransform.Pin(new(0, 0)).AnchoredPosition = new(FromScreenEdge);
         panel.ModalPopupPanel.NextButton.Bindings.Add((panel, panel.ModalPopupClicked));
         AddFooters(panel, screen);
         root.SetActive(false);
@@ -37,11 +40,9 @@ internal static class TutorialTemplate
         node.Rect!.SizeDelta = new(width, height);
 
         // The island must not shine through.
-        for (int i = 0; i < 2; i++)
-        {
-            var ground = node.Cover("Ground").Show(Assets.Sprite("frames/popup"));
-            (ground.HangsOut, ground.CatchesPointer) = (true, true);
-        }
+        node.Cover("Dense Ground", 8).Show(Assets.Sprite(UiPictures.RowForm)).Color = Palette.Deep;
+        var ground = node.Cover("Ground").Show(Assets.Sprite("frames/popup"));
+        (ground.HangsOut, ground.CatchesPointer) = (true, true);
 
         float left = teacher + Edge;
         var view = node.Add<TutorialPopupView>(view => view.TeacherAtlas = Assets.Atlas("frames"));

@@ -13,6 +13,9 @@ public sealed class GuidedPlayer : Component
 
     public Hand Hand = null!;
 
+    /// <summary>He clicks before the next popup has come.</summary>
+    public bool Hurries;
+
     /// <summary>Looks at each popup before it is followed.</summary>
     public Func<TutorialPopup, Routine>? Read;
 
@@ -69,7 +72,7 @@ public sealed class GuidedPlayer : Component
     private Routine? FindNext()
     {
         // He waits until he is told what to do.
-        if (Panel.IsChanging)
+        if (!Hurries && Panel.IsChanging)
             return null;
 
         if (Panel.OpenButton is { IsLive: true } next)

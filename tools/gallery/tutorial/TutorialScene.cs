@@ -4,7 +4,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View.Gallery;
 
 /// <summary>The whole tutorial, a page for each popup: played from the opening show to the farewell by somebody who does what it says.</summary>
-public class TutorialScene : GameScene
+public class TutorialScene(string name, BoardStyle style) : GameScene
 {
     private const float LongestTime = 200, Rest = 1.2f;
 
@@ -12,12 +12,12 @@ public class TutorialScene : GameScene
     private bool _isOver;
     private GuidedPlayer? _player;
 
-    public override string Name => "tutorial";
+    public override string Name => name;
     public override bool NeedsGpu => true;
     public override bool IsFilm => true;
 
-    /// <summary>As many as the script has popups before the hints.</summary>
-    public override int Pages => 52;
+    /// <summary>As many as the script has popups.</summary>
+    public override int Pages => 66;
 
     /// <summary>Asked again in every frame.</summary>
     public override float Seconds => _popup > Page || _isOver ? 0 : LongestTime;
@@ -25,7 +25,7 @@ public class TutorialScene : GameScene
     protected override void Build(Node canvas)
     {
         (_popup, _isOver) = (0, false);
-        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, true);
+        TypedPreferences.SetInt(GameConstants.BoardStyleKey, (int)style);
         AllScreens.Register();
         var menus = new Node("Menus");
         menus.Add<MenuController>();
@@ -47,15 +47,25 @@ public class TutorialScene : GameScene
         if (_player.Problem is { } problem)
             Console.Error.WriteLine(problem);
 
+        // Hints come one by one in later games; here they follow at once.
+        screen.TutorialManager!.TutorialPanel!.ClearPopups();
+
+        foreach (var hint in screen.TutorialManager.Hints)
+        {
+            screen.TutorialManager.TutorialPanel.EnqueuePopup(hint);
+            yield return Wait.Until(() => hint.HasBeenShown);
+            yield return starter.Start(Show(hint));
+            screen.TutorialManager.TutorialPanel.NextPopupClicked();
+        }
+
         _isOver = true;
     }
 
-    /// <summary>The page is drawn, and the next frame belongs to the next one.</summary>
+    /// <summary>The page is drawn before the player goes on.</summary>
     private Routine Show(TutorialPopup popup)
     {
         yield return Wait.Seconds(Rest);
         _popup++;
-        Console.WriteLine($"{_popup} {popup.Moment?.TutorialState.StateType} {popup.Moment?.Name}: {popup.Text}");
-        yield return null;
+        yield return Wait.Seconds(0.1f);
     }
 }

@@ -1,0 +1,245 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Tests.Client.Screens;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Emberveil.View.Gallery;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
+
+/// <summary>The real tutorial from the main menu to the first free year, played by somebody who does only what the popups ask.</summary>
+public sealed class TutorialTests : ScreenTest
+{
+    private const int FirstFreeYear = 3;
+
+    private readonly HashSet<string> _said = [];
+    private readonly HashSet<(int Turn, StateType State)> _left = [];
+    private GuidedPlayer _guided = null!;
+
+    /// <summary>What must be so on the island and in the panels when the narrator says it.</summary>
+    private static readonly (string Words, Func<GameController, bool> IsTrue)[] Claims =
+    [
+        ("a town in the jungle and a city in the mountains", static rules => Land(rules, "JungleC7").NumberOfTowns == 1 && Land(rules, "MountainC1").NumberOfCities == 1),
+        ("Explorers have come to both mountain lands", static rules => Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
+        ("Each mountain land has a new town", static rules => Land(rules, "MountainC1").NumberOfTowns == 1 && Land(rules, "MountainC6").NumberOfTowns == 1),
+        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6").NumberOfBlight == 1),
+        ("Explorers have come to both jungles", static rules => Land(rules, "JungleC3").NumberOfExplorers == 1 && Land(rules, "JungleC7").NumberOfExplorers == 1),
+        ("gives you 2 energy", static rules => rules.SpiritControllers[0] is { Energy: 2 } spirit && spirit.GetEnergyPerTurn() == 2),
+        ("the explorer falls", static rules => !Land(rules, "JungleC3").HasInvaders()),
+        ("It was the mountains", static rules => Land(rules, "JungleC7").NumberOfCities == 1 && Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
+        ("You can play 3 cards", static rules => rules.SpiritControllers[0].Spirit.RemainingCardPlays == 3),
+        ("2 sun {Sun} and 3 water", static rules => rules.SpiritControllers[0].Elements is var elements && (elements[ElementType.Sun], elements[ElementType.Water]) == (2, 3)),
+        ("the Invaders do 6 damage", static rules => rules.GetInvaderDamageForLand(Land(rules, "JungleC7"), includeDefense: true, damageToZezirOrLand: true) == 6),
+        ("Explorers have come to both wetlands", static rules => Land(rules, "WetlandC4").NumberOfExplorers == 1 && Land(rules, "WetlandC5").NumberOfExplorers == 1),
+        ("here stand the Zezir you gathered", static rules => Land(rules, "MountainC6").NumberOfZezir >= 3 && Land(rules, "MountainC6").HasInvaders()),
+    ];
+
+    public TutorialTests()
+    {
+        Assets.Synchronous = true;
+        GameScreenTemplate.Register();
+    }
+
+    private static GameViewController Game => GameScreen.Find()!;
+    private static TutorialManager Manager => Game.TutorialManager!;
+    private static bool IsFree => Game is { GameController.TurnIndex: FirstFreeYear, IsWaitingForPlayer: true };
+
+    /// <summary>What the player does at each popup besides following it.</summary>
+    public static TheoryData<string, bool, BoardStyle> Ways => new()
+    {
+        { "", true, BoardStyle.Textured3D },
+        { "", false, BoardStyle.Classic2D },
+        { nameof(Hurry), false, BoardStyle.Textured3D },
+        { nameof(Hurry), true, BoardStyle.Textured3D },
+        { nameof(OpenOptions), false, BoardStyle.Textured3D },
+        { nameof(QuitAndContinue), false, BoardStyle.Textured3D },
+    };
+
+    [Theory]
+    [MemberData(nameof(Ways))]
+    public void WhoeverDoesWhatThePopupsAskEndsUpFree(string habit, bool animations, BoardStyle style)
+    {
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, animations);
+        TypedPreferences.SetInt(GameConstants.BoardStyleKey, (int)style);
+        Begin();
+        _guided.Hurries = habit == nameof(Hurry);
+        Action act = habit switch
+        {
+            nameof(OpenOptions) => OpenOptions,
+            nameof(QuitAndContinue) => QuitAndContinue,
+            _ => static () => { },
+        };
+
+        while (!IsFree)
+            if (PlayToNextPopup())
+                act();
+
+        if (habit != nameof(Hurry))
+            Assert.Equal(47, _said.Count);
+
+        Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
+        Assert.True(Game.HUDView!.UndoButton!.CanBeUsed);
+        AssertNothingIsLit();
+        Assert.Empty(Log.Errors);
+    }
+
+    /// <summary>Each time the game goes on as if it had never been there. Then the tour is taken up again where the game was saved last.</summary>
+    [Fact]
+    public void TheTourCanBeStoppedAtEveryPopup()
+    {
+        Begin();
+
+        while (_said.Count < 46)
+        {
+            for (int said = _said.Count; _said.Count == said;)
+                PlayToNextPopup();
+
+            byte[] saved = File.ReadAllBytes(ContinueFile);
+            bool isShow = Game.StateController == null;
+            StopTour();
+            Assert.False(Manager.IsTutorialEnabled);
+            Assert.All(Game.GameController!.Activations, static activation => Assert.False(Game.IsActivationPrevented(activation)));
+            AssertNothingIsLit();
+            Assert.Empty(Log.Errors);
+            MenuController.PopToRootViewController();
+            Frames();
+            File.WriteAllBytes(ContinueFile, saved);
+
+            if (isShow)
+                Begin();
+            else
+                Continue();
+        }
+    }
+
+    /// <summary>The saves from before it still say that it runs.</summary>
+    [Fact]
+    public void AStoppedTourComesBackNeitherWithUndoNorWithTheSavedGame()
+    {
+        Begin();
+
+        while (Game.StateController is not { StateType: StateType.SpiritPhase })
+            PlayToNextPopup();
+
+        StopTour();
+        var answer = _guided.Start(Game.Node.Get<PointerPlayer>()!.Answer(Game, Game.FindActivations<SelectGrowthGroupActivation>().First()));
+        Player.Until(() => answer.IsDone && Game.IsWaitingForPlayer, seconds: 30);
+        Player.Click(Game.HUDView!.UndoButton!);
+        Player.Until(() => Game.IsWaitingForPlayer, seconds: 30);
+        Assert.False(Manager.IsTutorialEnabled);
+
+        MenuController.PopToRootViewController();
+        Frames();
+        Continue();
+        Player.Until(() => Game.IsWaitingForPlayer, seconds: 30);
+        Assert.False(Manager.IsTutorialEnabled);
+    }
+
+    private void StopTour()
+    {
+        Click("Skip Tour");
+        Player.Click(Player.Find<Button>(static button => button.Node.Name == "Skip Tour" && button.Node.GetInParents<TutorialPopupView>() == null));
+
+        // A step of the game may have its banner now.
+        Game.Node.Add<ScreenReader>(static reader => reader.GameViewController = Game);
+        Player.Until(static () => Game.IsWaitingForPlayer || Array.Exists(Game.BlockingPanels, static panel => panel.IsOpen), seconds: 60);
+    }
+
+    private static void AssertNothingIsLit()
+    {
+        var views = new List<BaseView>();
+
+        foreach (var root in Scenes.Active!.Roots)
+            root.GetInChildren(views);
+
+        Assert.DoesNotContain(views, static view => view.TutorialEffects.Any(static light => light is { Enabled: true }));
+    }
+
+    private void Begin()
+    {
+        Open(AppScreens.MainMenu);
+        ClickEntry("Tutorial");
+        Frames();
+
+        if (IsSeen("abandon"))
+            Click("Abandon");
+
+        Enter();
+    }
+
+    private void Continue()
+    {
+        Open(AppScreens.MainMenu);
+        ClickEntry("Continue");
+        Enter();
+    }
+
+    private void Enter()
+    {
+        Player.Until(() => GameScreen.Find() is { IslandView: not null }, seconds: 30);
+        _guided = Game.Node.Add<GuidedPlayer>(player => player.Hand = Game.Node.Add<Hand>());
+    }
+
+    /// <summary>False when the player has been left to himself instead.</summary>
+    private bool PlayToNextPopup()
+    {
+        int seen = _guided.Popups.Count;
+        var game = _guided.Start(_guided.Play(Game, () => _guided.Popups.Count > seen || IsFree));
+        Player.Until(() => game.IsDone, seconds: 200);
+        Assert.Null(_guided.Problem);
+
+        if (_guided.Popups.Count == seen)
+            return false;
+
+        _said.Add(_guided.Popups[^1].Text);
+        AssertIsTrue(_guided.Popups[^1]);
+        return true;
+    }
+
+    /// <summary>And what it speaks of is to be seen beside it.</summary>
+    private void AssertIsTrue(TutorialPopup popup)
+    {
+        foreach (var (words, isTrue) in Claims)
+            if (popup.Text.Contains(TextHelper.ReplaceTemplates(words), StringComparison.Ordinal))
+                Assert.True(isTrue(Game.GameController!), popup.Text);
+
+        var view = popup.IsModal ? Manager.TutorialPanel!.ModalPopupPanel : Manager.TutorialPanel!.PopupPanel;
+
+        foreach (var land in (popup.HighlightLands ?? []).Select(Game.FindLandView))
+            Assert.False(view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Player.FindPlace(land!)!.Value)), $"\"{popup.Text}\" covers {land!.Node}");
+    }
+
+    private static LandController Land(GameController rules, string identifier) => rules.IslandController.LandControllers.First(land => land.Identifier == identifier);
+
+    private static void Hurry()
+    {
+    }
+
+    private void OpenOptions()
+    {
+        // The key would close it.
+        if (Array.Exists(Game.BlockingPanels, static panel => panel is not TutorialPanel && panel.IsOpen))
+            return;
+
+        Player.Press(Key.Escape);
+        Click("Options");
+        Frames();
+        Assert.NotNull(Scenes.Find(AppScreens.Options));
+        Player.Press(Key.Escape);
+        Frames();
+        Assert.Null(Scenes.Find(AppScreens.Options));
+        Click("Continue");
+    }
+
+    /// <summary>Once in each step of a year.</summary>
+    private void QuitAndContinue()
+    {
+        if (Game is not { StateController: { } state, GameController: { } rules } || !_left.Add((rules.TurnIndex, state.StateType)))
+            return;
+
+        Player.Press(Key.Escape);
+        Click("Quit to Menu");
+        Player.Until(() => Scenes.Active?.Name == AppScreens.MainMenu, seconds: 10);
+        Continue();
+    }
+}
