@@ -51,7 +51,7 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
 
         yield return Start(HUDView.FlipCardInInspector(action.CardBeingFlipped));
 
-        if (HUDView.FearInspectorPanel is not { Node.IsActiveInScene: true })
+        if (action is not { CardBeingFlipped.IsFearCard: true, SourceGameAction: not ResolveFearCardAction } || HUDView.FearInspectorPanel is not { Node.IsActiveInScene: true })
             yield break;
 
         // The window was opened to choose the card, and the game would wait until somebody closes it.

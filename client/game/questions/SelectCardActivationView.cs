@@ -1,10 +1,11 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The player chooses a card, wherever it lies. Hidden ones are brought into sight.</summary>
-public partial class SelectCardActivationView : ActivationView<SelectCardActivation>
+public partial class SelectCardActivationView : ActivationView<SelectCardActivation>, IStep
 {
     // Set by the builder.
     /// <summary>Brings back revealed cards that the player has put aside to see the island.</summary>
@@ -15,6 +16,22 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
     /// <summary>What other spirits may gain doesn't lie over the cards of this question. It comes back afterwards: no hint reminds them.</summary>
     private SelectCardActivation? _revealedCardsAreAsideFor;
+
+    private bool _areRevealedCardsShown;
+
+    /// <summary>Revealed cards that are out of sight need a hint, others have none.</summary>
+    void IStep.Step()
+    {
+        bool areShown = GameViewController.RevealedCardsArea is { Node.IsActive: true };
+
+        if (areShown == _areRevealedCardsShown)
+            return;
+
+        _areRevealedCardsShown = areShown;
+
+        foreach (var activation in ActivationAllowProceed.Keys.ToList())
+            UpdateDisplay(activation);
+    }
 
     /// <summary>The card can be chosen by its enlarged view, too.</summary>
     public void ActivateOnFullCardView(SelectCardActivation activation, CardView cardView) =>

@@ -23,5 +23,8 @@ public class SpeedNote : Component
         tooltip.Add<SpeedNote>(owner => (owner._note, owner._power) = (note, power));
     }
 
-    protected override void OnEnabled() => _note.SetActive(_power() is { Speed: false } power && power.GameController?.IsCurrentState(StateType.FastPower) == true);
+    protected override void OnEnabled() => _note.SetActive(
+        _power() is { Speed: false } power
+        && power.GameController?.IsCurrentState(StateType.FastPower) == true
+        && power.OwnerPowerCardController is null or { OwnerLocationController.IsPlayArea: true });
 }

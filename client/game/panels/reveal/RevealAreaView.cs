@@ -162,10 +162,6 @@ public partial class RevealAreaView : BaseView
 
         foreach (var spirit in _tabButtons.Keys)
             UpdateRestoreButtons(spirit);
-
-        // Cards out of sight need a hint, others have none.
-        foreach (var question in GameViewController.FindActivations<SelectCardActivation>().ToList())
-            GameViewController.ActivationViewFactory!.GetViewForActivation(question)?.UpdateDisplay(question);
     }
 
     private void UpdateRestoreButtons(SpiritController spirit)

@@ -65,6 +65,23 @@ public sealed class SpiritSheetTests : ViewTest
         Assert.True(second.GrowthPanel.Node.IsActive);
     }
 
+    /// <summary>A question finds its sheet, whatever was open before. Only a sheet to which the player has turned since stays.</summary>
+    [Fact]
+    public void ASheetThatAsksNothingMakesWay()
+    {
+        var view = Show(place: 0, count: 2);
+        view.PresencePanel!.Show(true, animated: false);
+        var prompt = Ask(view);
+        view.PresencePanel.Show(true, animated: false);
+        Wait(0.5f);
+        Assert.True(view.GrowthPanel!.IsShowing);
+
+        Player.Click(view.PresencePanel.RestoreButton!);
+        Wait(1.2f);
+        Assert.True(view.PresencePanel.IsShowing);
+        view.GrowthPanel.DeactivateForSelectGrowthGroup(prompt);
+    }
+
     /// <summary>The large panel changes its spirit, and a sheet of it is open before and afterwards.</summary>
     [Fact]
     public void AnOpenTabWearsTheColourOfItsSpirit()

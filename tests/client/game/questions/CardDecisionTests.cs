@@ -82,6 +82,78 @@ public sealed class CardDecisionTests : DecisionTest
         }
     }
 
+    /// <summary>Whoever has put the cards aside to see the island is told how to come back.</summary>
+    [Fact]
+    public void RevealedCardsCallForThePlayer()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var area = Screen.RevealedCardsArea!;
+        Finish(Screen.IntentManager!.Drive(
+            Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MinorPowerDeck, Spirit, null, isExclusive: false, forgetIfMajor: true, isGrowthIcon: false, null, null, 4)));
+        Wait(1.5f);
+        Assert.False(Screen.FindSpiritView(Spirit).Sheets!.IsOpen);
+        Player.Click(Player.Find<Button>(static button => button.Node.Name == "See the Island"));
+        WaitForQuestion();
+        Assert.Contains("The revealed cards wait", Hints);
+
+        ClickButton("Revealed Cards");
+        Frame();
+        Assert.True(area.Node.IsActive);
+        Assert.DoesNotContain("The revealed cards wait", Hints);
+    }
+
+    /// <summary>The window covers the hint and its buttons. The game goes on without a click that closes it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AFearCardIsTurnedInItsWindow(bool isTurned)
+    {
+        Play(1, ["A"], [River]);
+        var window = Screen.HUDView!.FearInspectorPanel!;
+        var cards = Rules.FearDeck.FearCardControllers.ToList();
+        var asked = Ask<SelectCardActivation>(Rules.SelectCardsAndDoAction(
+            null, cards, (source, card) => Rules.DoAction(Rules.FlipCard(source, card)), SelectCardReason.FlipCard, null, 1, null, isOptional: true, "fear cards"));
+        Assert.Equal((true, "Click a card to flip it."), (window.Node.IsActive, window.QuestionLabel.Text));
+
+        if (isTurned)
+            Player.Click(window.FindCardView(cards[0])!);
+        else
+            Player.Click(window.SkipButton);
+
+        Finish(asked);
+        Assert.Equal((false, isTurned), (window.Node.IsActive, cards[0].IsFlipped));
+    }
+
+    /// <summary>Another spirit has the large panel, and the elements of this one are folded up.</summary>
+    [Fact]
+    public void ElementsAreBroughtIntoSight()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        ChangeFocus(Rules.SpiritControllers[1]);
+        var prompt = Rules.CreateChooseElementsActivation(
+            null, Spirit, numberOfElementsToChoose: 1, isOptional: false, allowRepeatElements: false, allowedElements: null, persistent: false);
+        var asked = Ask<ChooseElementsActivation>(Rules.ActivateExclusive(null, [prompt]));
+        WaitForQuestion();
+        Click(ElementType.Fire);
+        Finish(asked);
+        Assert.Equal([ElementType.Fire], prompt.ElementsChosen);
+    }
+
+    /// <summary>Cards, effects and elements that a question has lifted lie behind what the player reads.</summary>
+    [Fact]
+    public void AnEnlargedSpiritLiesAboveTheQuestion()
+    {
+        Play(1, ["A"], [River]);
+        var asked = Ask<SelectEffectActivation>(Rules.ActivateSelectEffect(Spirit.Hand.PowerCardControllers.First(), Spirit, [CreateEffect("Defend 2", []), CreateEffect("Push 1 {Town}", [])]));
+        var effect = FindAll<SelectEffectButton>()[0];
+        Screen.FindSpiritView(Spirit).ShowFullSpirit!.Show();
+        Frame();
+        Assert.Throws<InvalidOperationException>(() => Player.Click(effect));
+        Screen.FullCardPanel!.Close();
+        Player.Click(effect);
+        Finish(asked);
+    }
+
     /// <summary>Two spirits may be asked at once: each has a button of its own.</summary>
     [Fact]
     public void ADeckIsChosenForOneOfTwoSpirits()

@@ -84,6 +84,10 @@ public sealed class Questions : ISceneTable
         new QuestionScene<SelectCardActivation>("question-card-fear", static question => question.SelectCardReason == SelectCardReason.FlipCard) { Spirits = Dreams, Boards = "A", Turn = 1 },
         new QuestionScene<SelectCardActivation>("question-card-forget", static question => question is { SelectCardReason: SelectCardReason.ForgetPower, CardChoices.Count: > 4 }) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 1 },
         new QuestionScene<SelectEffectActivation>("question-effect", static question => question.SourceCardController is PowerCardController) { Spirits = River, Boards = "C" },
+        new QuestionScene<SelectEffectActivation>("question-effect-large", static question => question.SourceCardController is PowerCardController)
+        {
+            Spirits = River, Boards = "C", Open = static screen => screen.FocusSpiritView!.ShowFullSpirit!.Show(),
+        },
         new QuestionScene<SelectEffectActivation>("question-effect-unseen", static question => question.SourceCardController is not PowerCardController)
         {
             Spirits = $"{Shadows} {Earth}", Boards = "A C",
@@ -110,6 +114,7 @@ public sealed class Questions : ISceneTable
         new QuestionScene<DealDamageActivation>("question-damage-zezir", static damage => damage.SourceRavageAction != null) { Spirits = Lightning, Boards = "A", Turn = 1 },
         new QuestionScene<SelectLocationActivation>("question-ravage", static question => question.SelectLocationReason == SelectLocationReason.RavageLand) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 3 },
         new QuestionScene<SelectLocationActivation>("question-cascade", static question => question.SelectLocationReason == SelectLocationReason.CascadingBlight) { Spirits = Lightning, Boards = "B", Turn = 2 },
+        new QuestionScene<ContinueActivation>("question-repeat", static question => question.GameController!.FindRepeatThatComesFirst() != null) { Spirits = Green, Boards = "A" },
         new QuestionScene<ContinueActivation>("question-continue", static question => question.ContinueReason == ContinueReason.FinishedUsingPowers)
         {
             Spirits = $"{Wildfire} {Green}", Boards = "A B", Turn = 1,
