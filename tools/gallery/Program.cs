@@ -11,6 +11,9 @@ if (args is ["bench"])
 if (args is ["monkey", .. var monkeyOptions])
     return MonkeyCommand.Run(monkeyOptions);
 
+if (args is ["film", .. var filmOptions])
+    return FilmCommand.Run(filmOptions);
+
 if (GalleryOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(GalleryOptions.Usage);

@@ -65,8 +65,8 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
 
     private Routine TurnInvaderCard(InvaderCardController card)
     {
-        if (card.OwnerLocationController is { } slot && GameViewController.FindLocationView(slot) is { } slotView && slotView.FindCardView(card) is { } view)
-            yield return Start(slotView.FlipCardView(view, CardViewFactory.CardViewType.SmallCardFront, inPlace: false));
+        if (card.OwnerLocationController is { } slot && GameViewController.FindLocationView(slot) is InvaderSlotView slotView && slotView.FindCardView(card) is { } view)
+            yield return Start(slotView.TurnCard(view));
 
         if (GameViewController.StateController is not { IsInvadersStartingActions: true })
             yield break;

@@ -102,6 +102,6 @@ public sealed class Questions : ISceneTable
     private static bool LiesIn(SelectCardActivation question, LocationType place) =>
         question.CardChoices.Count > 1 && question.CardChoices.All(card => card.OwnerLocationController?.LocationType == place);
 
-    private static Component? FindOnTrack(GameViewController screen, MovePresenceActivation question) => question.PresenceChoices
+    internal static Component? FindOnTrack(GameViewController screen, MovePresenceActivation question) => question.PresenceChoices
         .Select(presence => screen.FindSpiritView(question.SpiritMovingPresence).PresencePanel?.FindPresenceView(presence)).FirstOrDefault(static view => view != null);
 }
