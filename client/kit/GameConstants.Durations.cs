@@ -16,6 +16,9 @@ public static partial class GameConstants
     public static readonly float ZoomResetDuration = GetAnimationDuration(1);
 
     public static float CardFlipDuration => GetAnimationDuration(0.6f);
+
+    /// <summary>So long an invader card is seen when it has turned over.</summary>
+    public static float TurnedCardDuration => GetAnimationDuration(0.5f);
     public static float FullCardMoveToSmallCardDuration => GetAnimationDuration(1);
     public static float InvaderCardMoveDuration => GetAnimationDuration(0.5f);
     public static float FadeDuration => GetAnimationDuration(0.3f);

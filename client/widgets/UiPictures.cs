@@ -14,6 +14,9 @@ public static partial class UiPictures
     public const string PanelHighlight = "ui/highlight-panel";
     public const string CellHighlight = "ui/highlight-cell";
 
+    /// <summary>For cells side by side that can all be chosen, until the pointer comes to one of them.</summary>
+    public const string QuietCellHighlight = "ui/highlight-cell-quiet";
+
     /// <summary>White forms of cards, to be tinted: for dimming.</summary>
     public const string SmallCardForm = "ui/form-small", FullCardForm = "ui/form-full", WideCardForm = "ui/form-wide";
 
@@ -65,6 +68,7 @@ public static partial class UiPictures
         AddHighlight(FullCardHighlight, Leaf.FullCard);
         AddHighlight(PanelHighlight, Leaf.Panel);
         AddHighlight(CellHighlight, Leaf.Cell);
+        AddHighlight(QuietCellHighlight, Leaf.Cell, line: 2, softLine: 5);
         AddForm(SmallCardForm, Leaf.SmallCard);
         AddForm(FullCardForm, Leaf.FullCard);
         AddForm(WideCardForm, Leaf.WideCard);
@@ -151,17 +155,16 @@ public static partial class UiPictures
         }, border: leaf.Widest + 2);
     }
 
-    private static void AddHighlight(string address, Leaf leaf)
+    private static void AddHighlight(string address, Leaf leaf, float line = 3.5f, float softLine = 9)
     {
         float border = leaf.Widest + HighlightRoom + 2;
         float side = 2 * border + 8;
-        Assets.AddPicture(address, new(side), canvas => PaintHighlight(canvas, leaf, side), border: border);
+        Assets.AddPicture(address, new(side), canvas => PaintHighlight(canvas, leaf, side, line, softLine), border: border);
     }
 
     /// <summary>A clear line with soft light on both sides; white, to be tinted.</summary>
-    private static void PaintHighlight(SKCanvas canvas, Leaf leaf, float side)
+    private static void PaintHighlight(SKCanvas canvas, Leaf leaf, float side, float line, float softLine)
     {
-        const float line = 3.5f, softLine = 9;
         using var path = leaf.Grow(2).ToPath(SKRect.Create(HighlightRoom - 2, HighlightRoom - 2, side - 2 * HighlightRoom + 4, side - 2 * HighlightRoom + 4));
         using var paint = new SKPaint { Color = SKColors.White.WithAlpha(190), Style = SKPaintStyle.Stroke, StrokeWidth = softLine, IsAntialias = true };
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 4);

@@ -23,6 +23,9 @@ public class Image : Graphic
     /// <summary>The pointer hits only inside this polygon, in the node's units around its pivot.</summary>
     public IReadOnlyList<Vector2>? Outline { get; set; }
 
+    /// <summary>Done when the picture is painted for its natural size times the factor: before, it would be seen roughly or not at all.</summary>
+    public Handle Prepare(float factor = 1) => Sprite?.Load(factor, Stage.Current.Scale, static _ => { }) ?? Handle.Done;
+
     protected internal override void Emit(DrawList list, in Matrix3x2 toScreen, float scale, float alpha)
     {
         var box = Node.Rect!.Local;

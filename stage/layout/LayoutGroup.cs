@@ -47,6 +47,9 @@ public abstract class LayoutGroup : Component
     /// <summary>For everything below, too. Otherwise it happens at the end of the frame.</summary>
     public void ArrangeNow() => new LayoutPass().Run(Node);
 
+    /// <summary>In the next frame, too: for places that change by themselves.</summary>
+    protected void ArrangeAgain() => Node.MarkChanged();
+
     internal void Gather()
     {
         _children.Clear();

@@ -9,6 +9,7 @@ internal sealed class GalleryOptions
         gallery <folder> [names] [--gl] [--1280x720]   draws scenes into PNG files; --gl uses OpenGL, which scenes with the island need
         gallery <folder> all                           draws every card of the game, page by page
         gallery <folder> [names] [--gl] --store        renews the pictures in tests/…/stored that the tests compare with; without names, all that have changed
+        gallery film <folder> [names] [--1280x720]     films transitions, 20 pictures a second, onto sheets; without names it tells which there are
         gallery bench                                  measures a full game screen with OpenGL
         gallery music <folder>                         writes a minute of each phase's music into WAV files
         gallery monkey [--games 20] [--seed 1] [--moves 1500]

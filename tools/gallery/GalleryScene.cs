@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Quillmarsh.Stage;
 using SkiaSharp;
@@ -58,6 +59,32 @@ public abstract class GalleryScene
         stage.Draw();
         stage.Advance(0);
         return gpu?.Paint(stage, Ground) ?? SkiaPainter.Paint(stage.Draw(), Ground);
+    }
+
+    /// <summary>Runs the scene up to its moment, then paints what a player sees from there on, one picture after the other.</summary>
+    internal IEnumerable<SKBitmap> Film(OffscreenPainter gpu, Vector2? size, int frames)
+    {
+        var stage = Start(size ?? Size, gpu);
+
+        for (_time = 0; _time < Seconds; _time += Frame)
+            stage.Advance(Frame);
+
+        // From here on pictures come late, as in the window: workers paint them in their own time.
+        Assets.Synchronous = false;
+
+        while (true)
+        {
+            yield return gpu.Paint(stage, Ground);
+
+            for (int i = 0; i < frames; i++)
+            {
+                var begin = Stopwatch.GetTimestamp();
+                stage.Advance(Frame);
+
+                while (Stopwatch.GetElapsedTime(begin).TotalSeconds < Frame)
+                    Thread.Sleep(1);
+            }
+        }
     }
 
     /// <summary>Fills a canvas that covers the screen.</summary>

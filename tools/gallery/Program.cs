@@ -14,6 +14,9 @@ if (args is ["monkey", .. var monkeyOptions])
 if (args is ["music", .. var musicOptions])
     return MusicCommand.Run(musicOptions);
 
+if (args is ["film", .. var filmOptions])
+    return FilmCommand.Run(filmOptions);
+
 if (GalleryOptions.Parse(args) is not { } options)
 {
     Console.Error.WriteLine(GalleryOptions.Usage);

@@ -73,11 +73,11 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
 
     private Routine TurnInvaderCard(InvaderCardController card)
     {
-        if (card.OwnerLocationController is { } slot && GameViewController.FindLocationView(slot) is { } slotView && slotView.FindCardView(card) is { } view)
+        if (card.OwnerLocationController is { } slot && GameViewController.FindLocationView(slot) is InvaderSlotView slotView && slotView.FindCardView(card) is { } view)
         {
             // Before a first game the strip is hidden.
             if (slotView.Node.IsActiveInScene)
-                yield return Start(slotView.FlipCardView(view, CardViewFactory.CardViewType.SmallCardFront, inPlace: false));
+                yield return Start(slotView.TurnCard(view));
             else
                 slotView.ReplaceCardView(view, CardViewFactory.CardViewType.SmallCardFront);
         }

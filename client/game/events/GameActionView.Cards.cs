@@ -48,8 +48,8 @@ public abstract partial class GameActionView
         if (CreatePlaceholder(card, toView) is not { } newView)
             yield break;
 
-        // The container needs a frame to give it its place.
-        yield return null;
+        // The container gives it its place at the end of the frame.
+        yield return Wait.EndOfFrame;
 
         // From here on it belongs to the other place.
         oldView.IgnoreLayout(true);
@@ -80,7 +80,7 @@ public abstract partial class GameActionView
             yield break;
         }
 
-        yield return null;
+        yield return Wait.EndOfFrame;
 
         var place = placeholder.Node.Position;
         var smallView = toView.CreateCardView(fullView.Card, toView.CardViewType, allowPartialLoading: true)!;
@@ -89,14 +89,16 @@ public abstract partial class GameActionView
         smallView.Node.Position = fullView.Node.Position;
         smallView.Node.LocalScale = new(GrownScale);
 
-        // As large as the card, it would be in the way.
+        // As large as the card, it would be in the way. The faces change while both shrink.
         smallView.NameLabel?.Enabled = false;
+        smallView.Fade(0, 0);
+        smallView.Fade(1, half / 2, delay: half / 4);
         fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, half);
         smallView.Node.ScaleTo(toView.CardScale, half);
         fullView.Node.TurnTo(smallView.Node.LocalRotation, half);
         fullView.Node.MoveToWorld(place, half);
         smallView.Node.MoveToWorld(place, half);
-        fullView.Fade(0, half);
+        fullView.Fade(0, half / 2, delay: half / 4);
         yield return Wait.Seconds(half);
 
         smallView.NameLabel?.Enabled = true;
@@ -178,7 +180,7 @@ public abstract partial class GameActionView
         view.SetInFront(true);
         view.ShowTooltip(false);
         var placeholder = CreatePlaceholder(view.Card!, toView);
-        yield return null;
+        yield return Wait.EndOfFrame;
 
         if (placeholder != null)
         {
@@ -198,9 +200,9 @@ public abstract partial class GameActionView
     private static CardView? CreatePlaceholder(CardController card, LocationView location)
     {
         var view = location.CreateCardView(card, location.CardViewType, allowPartialLoading: true);
-
-        // Its opacity comes back when the pictures are there.
         view?.Fade(0, 0);
+
+        // The pointer finds nothing there, either.
         view?.Node.LocalScale = Vector3.Zero;
         return view;
     }

@@ -77,7 +77,7 @@ public partial class LocationView : BaseView
     /// <param name="type">The face; a back becomes a front where the card lies open.</param>
     /// <param name="contextCards">In place of that of <see cref="Configure"/>.</param>
     /// <param name="enforceViewType">Takes the face as it is.</param>
-    /// <param name="allowPartialLoading">Shows the view while its pictures are still missing.</param>
+    /// <param name="allowPartialLoading">Leaves it to the caller when the view is seen. Otherwise it appears as soon as its pictures are there.</param>
     public virtual CardView? CreateCardView(
         CardController? card,
         CardViewFactory.CardViewType type,
@@ -91,7 +91,7 @@ public partial class LocationView : BaseView
         if (type == CardViewFactory.CardViewType.SmallCardBack && !enforceViewType && CardViewFactory.ShouldShowFrontSideInsteadOfBack(card))
             type = CardViewFactory.CardViewType.SmallCardFront;
 
-        var view = CardViewFactory.CreateCardView(card, type, CardParent, loaded => loaded.Fade(1, 0));
+        var view = CardViewFactory.CreateCardView(card, type, CardParent, allowPartialLoading ? null : static loaded => loaded.Fade(1, 0));
 
         if (view == null)
             return null;

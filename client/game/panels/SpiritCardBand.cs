@@ -31,10 +31,11 @@ public class SpiritCardBand : Component, ILateStep
     /// <summary>In narrow panels the hand lies below the cards in play, and there is no room for names.</summary>
     public bool IsStacked;
 
-    /// <summary>Those in play first. The lists are kept, since they are filled every frame.</summary>
+    /// <summary>Those in play first: as they are now, and as they were when the room was shared. The lists are kept, since they are filled every frame.</summary>
     private List<Node> _cards = [], _sharedCards = [];
     private int _sharedInPlay = -1;
     private float _sharedWidth;
+    private bool _isShown;
 
     void ILateStep.LateStep()
     {
@@ -49,7 +50,11 @@ public class SpiritCardBand : Component, ILateStep
 
         (_cards, _sharedCards, _sharedInPlay, _sharedWidth) = (_sharedCards, _cards, inPlay, width);
         Share(inPlay, inHand, width);
+        _isShown = true;
     }
+
+    /// <summary>What is there from the beginning doesn't come from elsewhere.</summary>
+    protected override void OnDisabled() => _isShown = false;
 
     /// <summary>Returns how many cards the view shows.</summary>
     private int Collect(LocationView view)
@@ -57,11 +62,14 @@ public class SpiritCardBand : Component, ILateStep
         int before = _cards.Count;
 
         for (int i = 0; i < view.CardParent!.Children.Count; i++)
-            if (view.CardParent.Children[i].IsActive)
+            if (view.CardParent.Children[i].IsActive && !IsOnItsWay(view.CardParent.Children[i]))
                 _cards.Add(view.CardParent.Children[i]);
 
         return _cards.Count - before;
     }
+
+    /// <summary>To or from another place: it needs no room here any more.</summary>
+    private static bool IsOnItsWay(Node card) => card.Get<LayoutItem>() is { IsLive: true, Ignore: true };
 
     private void Share(int inPlay, int inHand, float room)
     {
@@ -96,11 +104,19 @@ public class SpiritCardBand : Component, ILateStep
 
     private void Place(LocationView view, float left, float width, float step)
     {
+        var leaving = view.CardParent!.Children.Where(IsOnItsWay).Select(static card => (Card: card, card.Position)).ToList();
+
+        // Whoever wasn't there before doesn't come from another place in the row.
+        view.CardParent.Get<HandLayout>()!.Slide(view.CardParent.Children.Intersect(_cards), _isShown ? GameConstants.CardMoveDuration : 0);
+
         // Scaled cards reach beyond their places, or leave a rim.
         float rim = (ShownSide - CardSide) / 2;
         view.Rect!.SetSize(width - 2 * rim, view.Rect.Size.Y);
         MoveTo(view.Node, left + rim);
-        view.CardParent!.Get<HandLayout>()!.RegularSpacing = step - CardSide;
+        view.CardParent.Get<HandLayout>()!.RegularSpacing = step - CardSide;
+
+        foreach (var (card, place) in leaving)
+            card.Position = place;
 
         foreach (var card in view.CardParent.Children)
         {

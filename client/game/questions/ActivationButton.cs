@@ -32,8 +32,11 @@ public class ActivationButton : BaseView
 
     public virtual void ClearAndHide()
     {
-        (_activation, _completionHandler) = (null, null);
+        Clear();
         SetInFront(false);
         Node.SetActive(false);
     }
+
+    /// <summary>It can still be seen, but a click answers nothing.</summary>
+    protected void Clear() => (_activation, _completionHandler) = (null, null);
 }

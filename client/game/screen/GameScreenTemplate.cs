@@ -111,6 +111,7 @@ public static class GameScreenTemplate
         var clear = AddDimmer(panels, "Banner Dimmer");
         clear.ShowingColor = Color.Clear;
         screen.StatePanel = BannerTemplate.CreateBanner(panels, clear, AddFront(screen.HUDView!.UndoButton!.Node));
+        screen.HintPanel!.Banner = screen.StatePanel;
         screen.StatePanel.MenuButtonCanvas = AddFront(screen.HUDView.MenuButton!.Node);
         screen.StatePanel.Changed += screen.UpdateUndoButton;
 

@@ -19,6 +19,7 @@ public partial class GameViewController
 
     /// <summary>A banner, a message or a large card.</summary>
     private bool IsReading =>
+        HUDView is { ExploreSlotView.IsPresentingCard: true } ||
         StatePanel is { Node.IsActive: true } || DimmingPanel is { Node.IsActive: true } || TemporaryFullCardPanel is { Node.IsActive: true };
 
     /// <summary>Asked in every frame.</summary>

@@ -4,21 +4,20 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>A drawer that tells the player in one line for each question what to do. Spirits that are asked the same share a line.</summary>
+/// <summary>
+/// A drawer that tells the player in one line for each question what to do. Spirits that are asked the same share a line.
+/// It comes and goes as a whole, with its handle and its buttons: nothing of it is ever seen alone.
+/// </summary>
 public partial class HintPanel : Component, ILateStep
 {
-    private const float OpeningDelay = 0.3f;
+    /// <summary>The next question mostly follows at once: until then the answered one stays as it is.</summary>
+    private const float Patience = 0.45f;
 
-    /// <summary>The next question mostly follows at once: the drawer doesn't close and open with each answer.</summary>
-    private const float ClosingDelay = 0.9f;
-    private const float AnsweredAlpha = 0.45f, AsideAlpha = 0.2f, AsideDuration = 0.15f;
-
-    /// <summary>A moving drawer comes and goes as light, too.</summary>
-    private const float FaintAlpha = 0.3f;
-    private const float BounceDistance = 20, BounceDuration = 0.5f;
+    private const float FadeDuration = 0.15f, AsideAlpha = 0.2f;
+    private const float BounceDistance = 12, BounceDuration = 0.5f;
 
     // Set by the builder.
-    /// <summary>Holds the lines and moves.</summary>
+    /// <summary>Holds the lines. While the drawer is closed it lies out of sight.</summary>
     public Node HintParent = null!;
     public Node Lines = null!;
 
@@ -35,25 +34,34 @@ public partial class HintPanel : Component, ILateStep
 
     /// <summary>Stand at the right end of the drawer, above the texts.</summary>
     public Node Buttons = null!;
-    public CanvasGroup ButtonGroup = null!, DrawerGroup = null!;
+    public CanvasGroup DrawerGroup = null!;
 
     /// <summary>Of everything.</summary>
     public CanvasGroup WholeGroup = null!;
 
+    /// <summary>While it announces something, nothing can be answered.</summary>
+    public StatePanel? Banner;
+
     private readonly OrderedDictionary<Activation, (HintItem Item, string Text)> _items = [];
 
-    /// <summary>The last line after its answer. It stays, pale, until the next one comes or the drawer is closed: nobody sees an empty drawer.</summary>
-    private Node? _answered;
+    /// <summary>The last line after its answer. The next one takes its place.</summary>
+    private (HintItem Item, string Text)? _answered;
 
     /// <summary>Of the closed drawer, as it was built.</summary>
     private Vector3? _hidePosition;
-    private Tween? _showHideTweener, _rotateTweener, _bounceTweener;
+    private Tween? _rotateTweener, _bounceTweener;
     private bool _showing;
 
     /// <summary>The player has closed the drawer: it doesn't open by itself any more.</summary>
     private bool _intendedHidden;
     private float _roomForButtons;
     private bool _isAside;
+
+    /// <summary>Seconds without a question.</summary>
+    private float _idle = Patience;
+
+    /// <summary>How much is seen of everything, of the drawer, and of everything while something behind it matters more.</summary>
+    private float _presence, _openness, _clearness = 1;
 
     internal bool IsClosedByPlayer => _intendedHidden;
 
@@ -68,8 +76,9 @@ public partial class HintPanel : Component, ILateStep
         }
         else
         {
-            ForgetAnswered();
-            _items[activation] = (HintItemPrefab.Create(Lines), text);
+            var item = HintItemPrefab.Create(Lines);
+            ReplaceAnswered(item, text);
+            _items[activation] = (item, text);
 
             if (!_showing)
                 Show(true, immediate: false);
@@ -93,32 +102,21 @@ public partial class HintPanel : Component, ILateStep
             return;
         }
 
-        KeepAnswered(entry.Item);
-        Show(false, immediate: false);
-        ShowHideButton.Node.SetActive(false);
+        ForgetAnswered();
+        _answered = entry;
     }
 
     public void Show(bool show, bool immediate)
     {
-        // A drawer that is just closing goes on.
         if (show && !immediate && _intendedHidden)
         {
             Bounce();
             return;
         }
 
-        _showHideTweener?.Stop();
-        _bounceTweener?.Stop();
         _showing = show;
         _rotateTweener?.Stop();
-        var place = HidePosition + new Vector3(show ? ShowHideOffset : 0, 0, 0);
-        float delay = immediate ? 0 : FindDelay(show, HintParent.LocalPosition == HidePosition);
-        _showHideTweener = HintParent.MoveTo(place, GameConstants.PanelMoveDuration).With(Ease.CubicOut).After(delay);
-
-        if (!show)
-            _showHideTweener.Then(ForgetAnswered);
-
-        _rotateTweener = ShowHideButtonImage.Node.TurnToEuler(new(0, 0, show ? 180 : 0), GameConstants.PanelMoveDuration).After(delay);
+        _rotateTweener = ShowHideButtonImage.Node.TurnToEuler(new(0, 0, show ? 180 : 0), GameConstants.GetAnimationDuration(FadeDuration));
     }
 
     /// <summary>Bound to the handle.</summary>
@@ -160,17 +158,28 @@ public partial class HintPanel : Component, ILateStep
         item.HintLabel.Text = TextHelper.ReplaceTemplates(text);
         item.SpiritImages[0].Sprite = emblem;
         item.SpiritImages[0].Node.SetActive(true);
-        HintParent.LocalPosition = HidePosition + new Vector3(ShowHideOffset, 0, 0);
+        _showing = true;
         ShowHideButtonImage.Node.LocalEuler = new(0, 0, 180);
         ShowHideButton.Node.SetActive(true);
     }
 
-    /// <summary>Buttons come with the drawer below them.</summary>
     void ILateStep.LateStep()
     {
+        bool isAsking = PutAwayButtons();
+        _idle = isAsking ? 0 : _idle + Clock.RealDelta;
+        bool isPresent = (isAsking || _idle < Patience) && Banner is not { IsShown: true };
         StepAside(BaseView.DraggingView != null);
-        DrawerGroup.Alpha = Math.Clamp((HintParent.LocalPosition.X - HidePosition.X) / ShowHideOffset, FaintAlpha, 1);
-        ButtonGroup.Alpha = _showing && !_intendedHidden ? DrawerGroup.Alpha : 1;
+        Approach(ref _presence, isPresent ? 1 : 0);
+        Approach(ref _clearness, _isAside ? AsideAlpha : 1);
+        WholeGroup.Alpha = _presence * _clearness;
+        WholeGroup.BlocksPointer = isPresent && !_isAside;
+
+        if (_presence == 0 && !isAsking)
+            Rest();
+
+        Approach(ref _openness, _showing ? 1 : 0);
+        DrawerGroup.Alpha = _openness;
+        HintParent.LocalPosition = HidePosition + new Vector3(_openness > 0 ? ShowHideOffset : 0, 0, 0);
         HintParent.Rect!.SizeDelta = HintParent.Rect.SizeDelta with { Y = Math.Max(HintTemplate.Height, Lines.Rect!.Size.Y) };
         float room = 0;
 
@@ -188,60 +197,86 @@ public partial class HintPanel : Component, ILateStep
     /// <summary>They stand beside the line that is nearest to the strip.</summary>
     private void LeaveRoomForButtons()
     {
-        var shown = Lines.Children.Where(static line => line.IsActive).ToList();
+        var shown = Lines.Children.Where(static line => line.IsActive && line.Get<HintItem>() != null).ToList();
 
         foreach (var (item, _) in _items.Values)
             item.LeaveRoom(item.Node == shown[GrowsDownwards ? 0 : ^1] ? _roomForButtons : 0);
     }
 
     /// <summary>What is dragged can be dropped on the lands below.</summary>
-    private void StepAside(bool isAside)
+    private void StepAside(bool isAside) => _isAside = isAside || IsHidingChoice();
+
+    /// <summary>Those of answered questions go when another button has come.</summary>
+    /// <returns>Whether a question is open.</returns>
+    private bool PutAwayButtons()
     {
-        isAside |= IsHidingChoice();
+        bool isAny = false;
 
-        if (_isAside == isAside)
-            return;
+        for (int i = 0; i < Buttons.Children.Count; i++)
+            isAny |= Buttons.Children[i].IsActive && !IsLeaving(Buttons.Children[i]);
 
-        _isAside = isAside;
-        WholeGroup.BlocksPointer = !isAside;
-        Tweens.Kill(WholeGroup);
-        WholeGroup.FadeTo(isAside ? AsideAlpha : 1, AsideDuration);
+        if (isAny)
+            HideLeavingButtons();
+
+        return isAny || _items.Count > 0;
     }
 
-    /// <summary>A drawer that has begun to close turns back at once.</summary>
-    private static float FindDelay(bool show, bool isClosed) => (show, isClosed) switch
+    private void HideLeavingButtons()
     {
-        (true, true) => GameConstants.GetAnimationDuration(OpeningDelay),
-        (false, false) => ClosingDelay,
-        _ => 0,
-    };
+        for (int i = 0; i < Buttons.Children.Count; i++)
+            if (IsLeaving(Buttons.Children[i]))
+                Buttons.Children[i].Get<PromptButton>()!.PutAway();
+    }
 
-    private void KeepAnswered(HintItem item)
+    private static bool IsLeaving(Node button) => button.Get<PromptButton>() is { IsLeaving: true };
+
+    /// <summary>Nobody sees it any more.</summary>
+    private void Rest()
     {
-        _answered = item.Node;
-        _answered.Add<CanvasGroup>(static group => group.Alpha = AnsweredAlpha);
-        _answered.Remove(item);
+        ForgetAnswered();
+        HideLeavingButtons();
+        ShowHideButton.Node.SetActive(false);
+    }
+
+    private static void Approach(ref float value, float target)
+    {
+        float seconds = GameConstants.GetAnimationDuration(FadeDuration);
+        float step = seconds > 0 ? Clock.RealDelta / seconds : 1;
+        value = Math.Clamp(target, value - step, value + step);
+    }
+
+    /// <summary>Both lie one over the other for a moment. The same words again don't even blink.</summary>
+    private void ReplaceAnswered(HintItem next, string text)
+    {
+        if (_answered is not { } answered)
+            return;
+
+        _answered = null;
+        float seconds = GameConstants.GetAnimationDuration(FadeDuration);
+
+        if (answered.Text == text || seconds <= 0 || _presence == 0)
+        {
+            answered.Item.Node.Destroy();
+            return;
+        }
+
+        next.Node.Add<CanvasGroup>(static group => group.Alpha = 0).FadeTo(1, seconds);
+        answered.Item.Node.Add<LayoutItem>(static item => item.Ignore = true);
+        (answered.Item.Node.Get<CanvasGroup>() ?? answered.Item.Node.Add<CanvasGroup>()).FadeTo(0, seconds).Then(answered.Item.Node.Destroy);
+        answered.Item.Node.Remove(answered.Item);
     }
 
     private void ForgetAnswered()
     {
-        _answered?.Destroy();
+        _answered?.Item.Node.Destroy();
         _answered = null;
     }
 
+    /// <summary>There is something to read in the closed drawer.</summary>
     private void Bounce()
     {
-        if (_bounceTweener is { IsDone: false })
-            return;
-
-        _bounceTweener = HintParent.PunchMove(new(BounceDistance, 0, 0), BounceDuration, vibrato: 1, elasticity: 0.5f);
-
-        // Both moves together don't lead home if the drawer has closed meanwhile.
-        _bounceTweener.Then(() =>
-        {
-            if (_showHideTweener is not { IsDone: false })
-                HintParent.LocalPosition = HidePosition;
-        });
+        if (_bounceTweener is not { IsDone: false })
+            _bounceTweener = ShowHideButton.Node.PunchMove(new(BounceDistance, 0, 0), BounceDuration, vibrato: 1, elasticity: 0.5f);
     }
 
     private int FindFirst(string text)

@@ -56,7 +56,6 @@ public static class HintTemplate
         (view.HintParent, view.Lines) = AddDrawer(root);
         view.DrawerGroup = view.HintParent.Add<CanvasGroup>(static group => group.Flatten = true);
         var buttons = view.Buttons = root.Box("Buttons", 0, 10, Width - 12, 50);
-        view.ButtonGroup = buttons.Add<CanvasGroup>();
         buttons.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (ButtonGap, new(1, 0.5f)));
         return (view, buttons);
     }
@@ -70,7 +69,7 @@ public static class HintTemplate
         panel.GrowsDownwards = true;
     }
 
-    /// <summary>It slides out from behind the handle, and grows upwards.</summary>
+    /// <summary>It lies beside the handle, and grows upwards.</summary>
     private static (Node Drawer, Node Lines) AddDrawer(Node root)
     {
         var window = Lowest(Node.Ui("Window", root), Width, MostHeight, left: 0);

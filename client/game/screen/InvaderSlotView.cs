@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -25,6 +26,16 @@ public class InvaderSlotView : LocationView
                 HandleClick();
         };
         return view;
+    }
+
+    /// <summary>Beside the strip, or the edge of the screen would cut it.</summary>
+    public Routine TurnCard(CardView view)
+    {
+        const float side = 180, gap = 14;
+        var strip = HUDView.Node.Rect!.Local;
+        float edge = IsInUpperHalf ? strip.Y - gap - side / 2 : strip.Top + gap + side / 2;
+        float rise = HUDView.Node.Position.Y + edge - view.Node.Position.Y;
+        return PresentCard(view, CardViewFactory.CardViewType.SmallCardFront, new(0, rise, 0), side / view.Rect!.Size.X);
     }
 
     public override void HandleClick() => HUDView.ToggleInvaderInspector();

@@ -47,8 +47,14 @@ public partial class CardView : BaseView
     private CardController? _card;
     private int _imagesLoading;
 
+    /// <summary>Of everything on the card, its frame included.</summary>
+    private List<Handle> _paintings = [];
+
     public CardController? Card => _card;
     public bool IsLoadingImages => _imagesLoading > 0;
+
+    /// <summary>Nothing on it would appear later.</summary>
+    public bool IsPainted => !IsLoadingImages && _paintings.TrueForAll(static painting => painting.IsDone);
 
     /// <summary>'callback' runs for each picture, perhaps inside the call, and hears whether there is such a picture.</summary>
     public virtual void Configure(CardController card, bool frontSide, bool loadImage, Action<bool>? callback = null)
@@ -124,6 +130,16 @@ public partial class CardView : BaseView
         bool isAtOnce = true;
         Assets.LoadSprite(address, sprite => ShowLoaded(image, sprite, isAtOnce, callback));
         isAtOnce = false;
+    }
+
+    /// <summary>Before a card is turned over, large and in the middle of the screen: see <see cref="IsPainted"/>.</summary>
+    public void Paint(float scale)
+    {
+        var images = new List<Image>();
+        Node.GetInChildren(images);
+
+        // It grows to its size, and moving pictures are drawn in their natural one.
+        _paintings = [.. images.SelectMany(image => new[] { image.Prepare(), image.Prepare(scale) })];
     }
 
     public LocationView? FindLocationView() => Node.Parent?.GetInParents<LocationView>();

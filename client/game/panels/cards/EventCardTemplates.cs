@@ -18,6 +18,7 @@ internal static class EventCardTemplates
         CardParts.Frame(root, "frames/fear-card");
         AddTitle(root, view);
         view.TerrorLevelActiveImages = new Image[3];
+        view.TerrorLevelLights = new Glow[3];
         view.TerrorLevelLabels = new Label[3];
 
         for (int i = 0; i < 3; i++)
@@ -25,8 +26,10 @@ internal static class EventCardTemplates
             var row = root.Box("Level " + (i + 1), 0, 280 + i * 128, 500, 152);
             row.Cover("Passive").Show(Assets.Sprite("frames/fear-row-passive"));
             view.TerrorLevelActiveImages[i] = row.Cover("Active").Show(Assets.Sprite("frames/fear-row-active"));
+            view.TerrorLevelLights[i] = row.Box("Light", 49, 76, 1, 1).Add<Glow>(static glow => (glow.Color, glow.Radius) = (Palette.Fear, 34));
             row.Line(GameConstants.TerrorLevelNames[i], 16, 46, 67, 60, 23, Weight.Bold, Color.White);
             view.TerrorLevelLabels[i] = Paragraph(row, 98, 20, 370, 112, Palette.Rules);
+            view.TerrorLevelLabels[i].Node.Add<CanvasGroup>();
         }
 
         return CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);

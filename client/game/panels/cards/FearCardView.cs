@@ -9,9 +9,15 @@ public class FearCardView : CardView
 {
     private const int HighestLevel = 3;
 
+    /// <summary>Of the lines that don't count.</summary>
+    private const float PassiveAlpha = 0.45f;
+
     // Set by the builder.
     public Label[] TerrorLevelLabels = [];
     public Image[] TerrorLevelActiveImages = [];
+
+    /// <summary>Behind the sign of each level.</summary>
+    public Glow[] TerrorLevelLights = [];
     public Image? TerrorLevelFearImage, TerrorLevelSmokeImage;
     public Label? TerrorLevelLabel, CurrentEffectLabel;
 
@@ -22,10 +28,13 @@ public class FearCardView : CardView
         var body = (card as FearCardController)?.Body ?? [];
 
         for (int i = 0; i < TerrorLevelLabels.Length; i++)
+        {
             TerrorLevelLabels[i].Text = TextHelper.FormatRules(body.ElementAtOrDefault(i));
+            TerrorLevelLabels[i].Node.Get<CanvasGroup>()?.Alpha = i == current ? 1 : PassiveAlpha;
+        }
 
         for (int i = 0; i < TerrorLevelActiveImages.Length; i++)
-            TerrorLevelActiveImages[i].Enabled = i == current;
+            TerrorLevelActiveImages[i].Enabled = TerrorLevelLights[i].Enabled = i == current;
 
         if (TerrorLevelLabel != null)
             TerrorLevelLabel.Text = GameConstants.TerrorLevelNames[current];

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -13,13 +14,43 @@ public class HandLayout : RowLayout
 
     public float RegularSpacing;
 
+    /// <summary>Where the cards were when they began to slide, and the rest of the way: from 1 to 0.</summary>
+    private readonly Dictionary<Node, Vector3> _slidingFrom = [];
+    private float _rest;
+    private Tween? _slide;
+
+    /// <summary>These get other places now, and go there instead of being there at once.</summary>
+    public void Slide(IEnumerable<Node> cards, float seconds)
+    {
+        _slide?.Stop();
+        _slidingFrom.Clear();
+
+        if (seconds <= 0)
+            return;
+
+        foreach (var card in cards)
+            _slidingFrom[card] = card.Position;
+
+        _rest = 1;
+        _slide = this.Value(1, 0, seconds, rest =>
+        {
+            _rest = rest;
+            ArrangeAgain();
+        }).Then(_slidingFrom.Clear);
+    }
+
     protected override void Arrange(IReadOnlyList<Node> children)
     {
         Spacing = FindSpacing(children);
         base.Arrange(children);
 
         for (int i = 0; i < children.Count; i++)
+        {
             Lean(children[i], i, children.Count);
+
+            if (_slidingFrom.Count > 0 && _slidingFrom.TryGetValue(children[i], out var from))
+                children[i].Position = Vector3.Lerp(children[i].Position, from, _rest);
+        }
     }
 
     private float FindSpacing(IReadOnlyList<Node> children)
@@ -39,6 +70,6 @@ public class HandLayout : RowLayout
         float angle = 2 * RotationFactor * fromMiddle;
         int steps = (int)MathF.Ceiling(fromMiddle);
         card.LocalEuler = new(0, 0, index + 0.5f > count / 2f ? -angle : angle);
-        card.LocalPosition -= new System.Numerics.Vector3(0, YFactor * steps * (steps + 1) / 2 - (card.Get<PowerCardView>()?.Lift ?? 0), 0);
+        card.LocalPosition -= new Vector3(0, YFactor * steps * (steps + 1) / 2 - (card.Get<PowerCardView>()?.Lift ?? 0), 0);
     }
 }

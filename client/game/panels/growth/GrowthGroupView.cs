@@ -4,8 +4,14 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>Growth options that are taken together.</summary>
-public class GrowthGroupView : BaseView
+public class GrowthGroupView : BaseView, IPointerEnter, IPointerExit
 {
+    // Places in HighlightGraphics.
+    private const int CanBeChosenHighlightIndex = 0;
+    private const int PointedHighlightIndex = 1;
+
+    private const float PointedScale = 1.02f, PointedLight = 0.14f, HoverDuration = 0.12f;
+
     // Set by the builder.
     public Template<GrowthOptionView> GrowthOptionViewPrefab = null!;
     public LayoutGroup OptionParent = null!;
@@ -19,6 +25,9 @@ public class GrowthGroupView : BaseView
 
     private SelectGrowthGroupActivation? _activation;
     private Action<GrowthGroupController>? _completionHandler;
+    private Color _ground;
+    private bool _isUnderPointer, _answersPointer;
+    private Tween? _scaling;
 
     public GrowthGroupController? GrowthGroup { get; private set; }
 
@@ -61,6 +70,8 @@ public class GrowthGroupView : BaseView
         if (useAlwaysOptionColor)
             BackgroundImage.Color = SingleOptionColor;
 
+        _ground = BackgroundImage.Color;
+
         foreach (var option in group.GrowthOptionControllers)
         {
             var view = GrowthOptionViewPrefab.Create(OptionParent.Node);
@@ -98,8 +109,17 @@ public class GrowthGroupView : BaseView
     public void UpdateInteractions()
     {
         GroupButton.Interactable = CanBeChosen;
-        SetHighlighted(CanBeChosen);
+        bool answers = CanBeChosen && _isUnderPointer;
+        SetHighlighted(CanBeChosen && !answers, CanBeChosenHighlightIndex);
+        SetHighlighted(answers, PointedHighlightIndex);
+
+        if (_answersPointer != answers)
+            AnswerPointer(answers);
     }
+
+    public void OnPointerEnter(PointerEvent e) => Point(true);
+
+    public void OnPointerExit(PointerEvent e) => Point(false);
 
     public string DescribeOptions() => string.Join('\n', _optionViews.Select(static view => $"{{bullet}}{view.Describe()}{{endbullet}}"));
 
@@ -111,5 +131,21 @@ public class GrowthGroupView : BaseView
 
         EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
         _completionHandler?.Invoke(GrowthGroup!);
+    }
+
+    private void Point(bool isUnderPointer)
+    {
+        _isUnderPointer = isUnderPointer;
+        UpdateInteractions();
+    }
+
+    /// <summary>It comes forward, and its ground is lighter.</summary>
+    private void AnswerPointer(bool answers)
+    {
+        _answersPointer = answers;
+        _scaling?.Stop();
+        _scaling = Node.ScaleTo(answers ? PointedScale : 1, HoverDuration);
+        Tweens.Kill(BackgroundImage);
+        BackgroundImage.ColorTo(answers ? Color.Mix(_ground, Palette.Veil, PointedLight) : _ground, HoverDuration);
     }
 }

@@ -110,7 +110,9 @@ internal static class GrowthTemplates
         view.GrowthOptionViewPrefab = option;
         view.OptionParent = root.Cover("Options").Add<TLayout>(layout => layout.ChildAlignment = new(0, 0.5f));
         view.GroupButton = root.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
-        view.HighlightGraphics = [isThin ? AddThinHighlight(root) : root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
+        view.HighlightGraphics = isThin
+            ? [AddThinHighlight(root, Palette.Veil, Palette.PulseLow), AddThinHighlight(root, Palette.Bone, 1)]
+            : [AddQuietHighlight(root), root.Highlight(UiPictures.CellHighlight, Palette.Veil)];
         view.TutorialEffects = [root.TutorialLight(UiPictures.CellHighlight)];
 
         if (isShort)
@@ -162,13 +164,22 @@ internal static class GrowthTemplates
         root.Get<GrowthOptionView>()!.IsInOneLine = true;
     }
 
+    /// <summary>All groups have it until one is under the pointer.</summary>
+    private static HighlightGraphic AddQuietHighlight(Node root)
+    {
+        const float low = 0.4f, high = 0.7f;
+        var highlight = root.Highlight(UiPictures.QuietCellHighlight, Palette.Veil);
+        (highlight.HighlightStartColor, highlight.HighlightEndColor) = (Palette.Veil.WithAlpha(high), Palette.Veil.WithAlpha(low));
+        return highlight;
+    }
+
     /// <summary>Lights around lines that lie close together would flow into one another.</summary>
-    private static HighlightGraphic AddThinHighlight(Node root)
+    private static HighlightGraphic AddThinHighlight(Node root, Color color, float low)
     {
         var node = root.Cover("Highlight", -1);
         node.SetActive(false);
         node.Show(Assets.Sprite(UiPictures.CellRim));
-        return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (Palette.Veil, Palette.Veil.WithAlpha(Palette.PulseLow)));
+        return node.Add<HighlightGraphic>(h => (h.HighlightStartColor, h.HighlightEndColor) = (color, color.WithAlpha(low)));
     }
 
     private static void AddNumber(Node root) =>

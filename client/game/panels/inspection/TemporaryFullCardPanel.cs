@@ -13,7 +13,8 @@ public class TemporaryFullCardPanel : Component
     /// <summary>As small as a card in a pile.</summary>
     public const float ShrunkScale = 0.18f;
 
-    public float CardScale = 0.95f;
+    /// <summary>The card is all there is to read: as large as the screen allows.</summary>
+    public float CardScale = 1.25f;
 
     private CardView? _cardView;
 
@@ -34,6 +35,7 @@ public class TemporaryFullCardPanel : Component
             _cardView.Fade(0, 0);
 
         _cardView.Node.LocalScale = new(CardScale);
+        _cardView.Paint(CardScale);
         return _cardView;
     }
 
@@ -50,7 +52,7 @@ public class TemporaryFullCardPanel : Component
         smallView.Node.TurnToEuler(new(0, -90, 0), quarter).With(Ease.CubicIn);
         EffectsHelper.PlayEffect(GameConstants.EffectCardReveal);
         yield return Wait.Seconds(quarter);
-        yield return Wait.Until(() => fullView.Node.IsDestroyed || !fullView.IsLoadingImages);
+        yield return Wait.Until(() => fullView.Node.IsDestroyed || fullView.IsPainted);
 
         // Another game has come onto the screen.
         if (fullView.Node.IsDestroyed)

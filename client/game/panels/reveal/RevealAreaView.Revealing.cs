@@ -24,11 +24,11 @@ public partial class RevealAreaView
         var views = revealed.Select(card => container.CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, _ => revealed, allowPartialLoading: true))
             .OfType<CardView>().ToList();
         views.ForEach(static view => view.Fade(0, 0));
-        yield return null;
+        views.ForEach(view => view.Paint(container.CardScale));
+        yield return Wait.EndOfFrame;
 
         // From now on their places are fixed.
         views.ForEach(static view => view.IgnoreLayout(true));
-        yield return null;
 
         foreach (var view in views)
         {
@@ -37,6 +37,7 @@ public partial class RevealAreaView
                 yield break;
 
             Log.Debug("Revealed: " + view.Card);
+            yield return Wait.Until(() => view.Node.IsDestroyed || view.IsPainted);
 
             // Not here: the player may put the area aside at any time.
             yield return GameViewController.IntentManager!.Start(Reveal(view, container, originLocationView));

@@ -135,7 +135,28 @@ public partial class RevealAreaView : BaseView
         if (_locationViews.Count > 0)
             ShowTabForSpirit(_locationViews.GetAt(0).Key);
         else if (hideIfEmpty)
+            Start(Leave());
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        Fade(0, 0);
+        Fade(1, GameConstants.FadeDuration / 2);
+    }
+
+    /// <summary>Others may be revealed meanwhile.</summary>
+    private Routine Leave()
+    {
+        Fade(0, GameConstants.FadeDuration / 2);
+        Node.Get<CanvasGroup>()!.BlocksPointer = false;
+        yield return Wait.Seconds(GameConstants.FadeDuration / 2);
+        Node.Get<CanvasGroup>()!.BlocksPointer = true;
+
+        if (_tabButtons.Count == 0)
             Node.SetActive(false);
+        else
+            Fade(1, 0);
     }
 
     /// <summary>None for a mixture.</summary>

@@ -101,6 +101,7 @@ public sealed class HintPanelTests : GameScreenTest
 
         var prompt = Prompt<SelectGrowthGroupActivation>();
         Panel.RemoveHint(prompt);
+        Wait(1);
         Assert.False(Panel.ShowHideButton.IsLive);
         Panel.AddOrUpdateHint(prompt, "Grow");
         Wait(2);

@@ -149,6 +149,7 @@ public sealed class WindowTests : GameScreenTest
         area.ClearLocation(second.RevealLocation, hideIfEmpty: true);
         Assert.Equal(4, FindAll<CardView>(area.Node).Count);
         area.ClearLocation(first.RevealLocation, hideIfEmpty: true);
+        Wait(GameConstants.FadeDuration);
         Assert.False(area.Node.IsActive);
     }
 

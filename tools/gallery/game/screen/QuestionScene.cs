@@ -49,6 +49,9 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMaps
     /// <summary>What he looks at before he answers.</summary>
     public Action<GameViewController>? Open { get; init; }
 
+    /// <summary>For films: what he does from the moment on that the scene shows.</summary>
+    public Func<GameViewController, T, Hand, Routine>? Deed { get; init; }
+
     protected override void Build(Node canvas)
     {
         _isReady = false;
@@ -91,5 +94,8 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMaps
         Open?.Invoke(screen);
         yield return Wait.Seconds(Rest);
         _isReady = true;
+
+        if (Deed != null)
+            yield return starter.Start(Deed(screen, question, hand));
     }
 }

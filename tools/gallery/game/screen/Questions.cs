@@ -156,6 +156,6 @@ public sealed class Questions : ISceneTable
             screen.HintPanel!.AddOrUpdateHint(question, text);
     }
 
-    private static Component? FindOnTrack(GameViewController screen, MovePresenceActivation question) => question.PresenceChoices
+    internal static Component? FindOnTrack(GameViewController screen, MovePresenceActivation question) => question.PresenceChoices
         .Select(presence => screen.FindSpiritView(question.SpiritMovingPresence).PresencePanel?.FindPresenceView(presence)).FirstOrDefault(static view => view != null);
 }
