@@ -132,7 +132,7 @@ public sealed class Mixer
         {
             // Asked every frame, changed rarely.
             if (!_playing.TryGetValue(category, out var playing))
-                _playing[category] = playing = [.. _voices.Where(voice => voice.IsPlaying && voice.Category == category)];
+                _playing[category] = playing = FindPlaying(category);
 
             return playing;
         }
@@ -140,6 +140,9 @@ public sealed class Mixer
 
     public void Stop(string item, double fade) => Stop(fade, voice => voice.Item == item);
     public void Stop(Voice voice, double fade) => Stop(fade, other => other == voice);
+    /// <summary>A method of its own, so that asking again leaves no garbage.</summary>
+    private Voice[] FindPlaying(string category) => [.. _voices.Where(voice => voice.IsPlaying && voice.Category == category)];
+
     public void StopCategory(string category, double fade) => Stop(fade, voice => voice.Category == category);
     public void StopAll(double fade) => Stop(fade, _ => true);
 

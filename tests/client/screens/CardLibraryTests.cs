@@ -28,6 +28,7 @@ public sealed class CardLibraryTests : ScreenTest
     [Fact]
     public void EachPageIsFilledOnceAndLeadsFromCardToCard()
     {
+        using var log = new LogLines();
         var library = OpenLibrary();
         (string Section, LocationView View, int Count)[] pages =
         [
@@ -48,7 +49,7 @@ public sealed class CardLibraryTests : ScreenTest
         Frames();
         Assert.Equal(first.Card, library.FullCardPanel.FullCardView!.Card);
         Assert.True(library.FullCardPanel.NextButton!.Node.IsActiveInScene);
-        Assert.Empty(Log.Warnings.Concat(Log.Errors));
+        Assert.Empty(log.Warnings.Concat(log.Errors));
     }
 
     private CardBrowserViewController OpenLibrary()

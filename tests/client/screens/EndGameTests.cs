@@ -95,14 +95,14 @@ public sealed class EndGameTests : ScreenTest
     public void ThePictureGoesOntoTheDesktop(bool hasDesktop, string result)
     {
         using var desktop = new TemporaryFolder();
+        using var log = new LogLines();
         End(EndingResult.WinTerrorVictory);
         var screen = Player.Find<EndGameViewController>();
         screen.ScreenshotPanel.DesktopFolder = hasDesktop ? desktop.Path : desktop.File("missing");
         Click("Share");
         Player.Until(() => IsSeen(result), seconds: 2);
         Assert.True(IsSeen("Main Menu"));
-        Assert.Equal(hasDesktop, Log.Errors.Count == 0);
-        Log.Errors.Clear();
+        Assert.Equal(hasDesktop, log.Errors.Count == 0);
         Assert.Equal(hasDesktop ? 1 : 0, Directory.GetFiles(desktop.Path, "Emberveil Screenshot *.jpg").Length);
         Assert.Equal("I saved Emberveil from the Invaders! #Emberveil", Stage.Screen.ClipboardText);
         Player.Until(() => !IsSeen(result), seconds: 5);

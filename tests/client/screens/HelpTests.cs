@@ -1,4 +1,6 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
@@ -11,6 +13,7 @@ public sealed class HelpTests : ScreenTest
     [Fact]
     public void AllPagesCanBeLeafedThrough()
     {
+        using var log = new LogLines();
         Open(AppScreens.Help);
         string[] pages = new HelpDataModel(Assets.Text(HelpPages.Contents)!).Sections.SelectMany(static section => section.Pages).Select(static page => page.Name).ToArray();
         var help = Player.Find<HelpViewController>();
@@ -26,7 +29,7 @@ public sealed class HelpTests : ScreenTest
         Click("Previous");
         Click("Previous");
         Assert.Equal($"{pages.Length}/{pages.Length}", help.PageNumberLabel.Text);
-        Assert.Empty(Log.Warnings);
+        Assert.Empty(log.Warnings.Concat(log.Errors));
     }
 
     /// <summary>Whatever happens in the game below: its page is there, and no button there leads out of the game.</summary>
@@ -38,7 +41,7 @@ public sealed class HelpTests : ScreenTest
     public void AGameOpensThePageOfItsPhase(StateType state, string page)
     {
         Open(AppScreens.MainMenu);
-        var game = new Engine.Controller.GameController(Engine.Play.PlayableContent.CreateGame(1, ["A"], ["RiverSurgesInSunlight"]));
+        var game = new GameController(PlayableContent.CreateGame(1, ["A"], ["RiverSurgesInSunlight"]));
         HelpViewController.ShowForGameState(game.FindStateController(state));
         Frames();
         Assert.Equal(page, Player.Find<HelpPageView>().Node.Name);
@@ -70,6 +73,9 @@ public sealed class HelpTests : ScreenTest
     [InlineData("""{"sections": [{"id": "a", "title": "A", "pages": [{"id": "1", "title": "", "atlas": 0}]}, {"id": "b"}]}""", "a1")]
     [InlineData("""{"sections": [{"id": "a", "title": "A", "pages": [{"id": "1", "title": "", "atlas": 0, "standaloneOnly": true}, {"id": "2", "title": "", "atlas": 1.0}]}]}""", "a2")]
     [InlineData("no table", "")]
-    public void ADamagedTableKeepsWhatCameBefore(string json, string expected) =>
-        Assert.Equal(expected, string.Join(' ', new HelpDataModel(json).Sections.SelectMany(static section => section.Pages).Select(static page => page.Section.Identifier + page.Identifier)));
+    public void ADamagedTableKeepsWhatCameBefore(string json, string expected)
+    {
+        using var log = new LogLines();
+        Assert.Equal(expected, string.Join(' ', new HelpDataModel(json).Sections.SelectMany(static section => section.Pages).Select(static page => page.Section.Identifier + page.Identifier)));        Assert.Equal(!json.Contains("standaloneOnly"), log.Errors.Count > 0);
+    }
 }

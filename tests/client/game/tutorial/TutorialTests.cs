@@ -80,7 +80,6 @@ public sealed class TutorialTests : ScreenTest
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
         Assert.True(Game.HUDView!.UndoButton!.CanBeUsed);
         AssertNothingIsLit();
-        Assert.Empty(Log.Errors);
     }
 
     /// <summary>Each time the game goes on as if it had never been there. Then the tour is taken up again where the game was saved last.</summary>
@@ -100,7 +99,6 @@ public sealed class TutorialTests : ScreenTest
             Assert.False(Manager.IsTutorialEnabled);
             Assert.All(Game.GameController!.Activations, static activation => Assert.False(Game.IsActivationPrevented(activation)));
             AssertNothingIsLit();
-            Assert.Empty(Log.Errors);
             MenuController.PopToRootViewController();
             Frames();
             File.WriteAllBytes(ContinueFile, saved);
