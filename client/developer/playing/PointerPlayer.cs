@@ -66,7 +66,7 @@ public sealed partial class PointerPlayer : Component
                 yield return Start(Hand.Click(ground));
 
             // A card that has slid under the resting pointer answers only after that has moved.
-            if (_attempt == 1 && _game.HUDView?.StepLabel is { } elsewhere)
+            if (_attempt == 1 && _game.HUDView?.MenuButton is { } elsewhere)
                 yield return Start(Hand.PointAt(elsewhere));
 
             yield return Start(Try(question));

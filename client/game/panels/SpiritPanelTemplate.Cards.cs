@@ -72,7 +72,7 @@ public static partial class SpiritPanelTemplate
         return view;
     }
 
-    /// <summary>Shown while new cards wait out of sight: nothing else calls for the player then. The hand stays free: a card of it may have to be chosen.</summary>
+    /// <summary>Shown while new cards wait out of sight. It covers neither the hand nor a sheet: below one it is hidden, and the hint leads back to the cards.</summary>
     private static void AddRevealedCards(Node root, SpiritView view, float left, float top)
     {
         view.RestoreRevealedCardsButton = root.Button("Revealed Cards", left, top, 176, 34, size: Palette.SmallestRules);

@@ -115,7 +115,6 @@ public static partial class SpiritPanelTemplate
         AddCards(body, view, left: 28, top: 84, right: width - column - 16, captionTop: 52);
         AddPiles(body, view, width - column, 148, 112, 40);
         AddSlidingSheets(body, view, new(18, sheetTop), new(width - column - 32, BandHeight - sheetTop - 3), hasRules: false);
-        view.RestoreRevealedCardsButton!.Node.ToLast();
         AddTab(body, view.GrowthPanel!, "Growth", width - column, 56, 112, 38);
         AddTab(body, view.PresencePanel!, "Presence", width - column, 100, 112, 38);
     }
@@ -144,7 +143,6 @@ public static partial class SpiritPanelTemplate
         AddCards(root, view, cards, top: 36, right: width - pilesLeft - 12, captionTop: 9);
         AddPiles(root, view, width - pilesLeft, 40, piles, pile);
         AddSlidingSheets(root, view, new(sheet, 8), new(width - column - sheet - 8, height - 16), hasRules: true);
-        view.RestoreRevealedCardsButton!.Node.ToLast();
         var band = root.Get<SpiritCardBand>()!;
         (band.Sheets, band.WidthBesideSheet) = (view.Sheets, sheet - cards - 16);
         AddTab(root, view.GrowthPanel!, "Growth", width - column, 28, 134, 38);

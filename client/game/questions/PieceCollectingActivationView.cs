@@ -59,7 +59,7 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         if (total < 2)
             return "";
 
-        return least >= total ? $" ({left} left)" : $" (up to {left}{(left < total ? " more" : "")})";
+        return least >= total ? $" ({left} left)" : left < total ? $" ({left} more if you like)" : $" (up to {left})";
     }
 
     /// <summary>Whether there is a choice between fewer and more.</summary>

@@ -9,6 +9,7 @@ public sealed class PointerPlayerTests : GameScreenTest
     [Theory]
     [InlineData(8, "A", "RiverSurgesInSunlight")]
     [InlineData(2, "B,C", "VitalStrengthOfTheEarth,LightningsSwiftStrike")]
+    [InlineData(35, "A,B,C,D", "LightningsSwiftStrike,RiverSurgesInSunlight,HeartOfTheWildfire,ShadowsFlickerLikeFlame")]
     public void AGameIsPlayedByPointerAlone(int seed, string boards, string spirits)
     {
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);

@@ -23,9 +23,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     private Action? _selectCardCompletionHandler;
     private SelectEffectActivation? _selectEffectActivation;
     private Action<Effect>? _selectEffectCompletionHandler;
-    /// <summary>Where the card stands, and where the pointer was when it came there.</summary>
+    /// <summary>Where the card stands, and the pointer that has rested since it came there.</summary>
     private float _place = float.MinValue;
-    private System.Numerics.Vector2? _pointerWhenMoved;
+    private System.Numerics.Vector2? _slidUnder;
 
     private float? _lastClickTime;
     private float? _touchDownTime;
@@ -62,7 +62,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         float place = Camera.Interface.ToScreen(Node.Position).X;
 
         if (MathF.Abs(place - _place) > slide)
-            (_place, _pointerWhenMoved) = (place, Pointer.Position);
+            (_place, _slidUnder) = (place, Pointer.Position);
+        else if (_slidUnder != Pointer.Position)
+            _slidUnder = null;
     }
 
     public void OnPointerDown(PointerEvent e) => _touchDownTime = Clock.Now;
@@ -242,7 +244,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>When a card has gone, its neighbour slides under the resting pointer. Another click isn't meant for that one.</summary>
     private void Answer(Action answer)
     {
-        if (_pointerWhenMoved != Pointer.Position)
+        if (_slidUnder == null)
             answer();
     }
 

@@ -69,6 +69,17 @@ public sealed class AimingTests : GameScreenTest
         AssertUsedOn(power, other);
     }
 
+    /// <summary>Its figure stands in the middle of the screen: a newcomer clicks there first.</summary>
+    [Fact]
+    public void APresenceOnTheIslandStandsForItsSpirit()
+    {
+        Play(1, ["A"], [River]);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices is [SpiritController]);
+        Player.Click(FindView(power));
+        Player.Click(Screen.IslandView!.FindPieceView(power.SpiritUsingPower!.PresenceOnIsland.Last())!);
+        AssertUsedOn(power, power.SpiritUsingPower!);
+    }
+
     /// <summary>Another click puts the power back. Whoever changes the panel while he aims goes on there.</summary>
     [Fact]
     public void TheAimFollowsTheFocus()

@@ -34,7 +34,7 @@ public sealed class PieceMovingTests : DecisionTest
         Click(pieces[0]);
         Click(pieces[1]);
         Click("A6");
-        Assert.Contains("(up to 1 more)", Hints);
+        Assert.Contains("(1 more if you like)", Hints);
         ClickButton("Finish Pushing");
         Finish(asked);
         Assert.Equal("A5 A6 A1 A5", Where(pieces));

@@ -86,6 +86,8 @@ public sealed class RoughUseTests : GameScreenTest
         Do(Rules.FlipCard(null, card));
         Do(Rules.MoveCard(null, card, Rules.FearEarned, MoveCardReason.EarningFearCard));
         AssertTellsTheTruth();
+        Player.Click(Screen.HUDView!.EarnedFearView!);
+        Assert.True(Screen.HUDView.FearInspectorPanel!.Node.IsActive);
     }
 
     private void Do(GameAction action)

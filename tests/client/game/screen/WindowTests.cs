@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
@@ -35,6 +36,16 @@ public sealed class WindowTests : GameScreenTest
 
         Player.Click(Strip.MenuButton!);
         Assert.True(Screen.MenuPanel!.Node.IsActive);
+    }
+
+    /// <summary>The game has gone on since it was last open.</summary>
+    [Fact]
+    public void TheFearWindowKnowsTheTerrorLevel()
+    {
+        Play(1, ["A"], [River]);
+        Rules.Game.SetTerrorLevelCard(Rules.Game.FearDeck.Cards.OfType<TerrorLevelCard>().First(static card => card.TerrorLevel == 3));
+        Strip.ToggleFearInspector();
+        Assert.Equal(("Terror Level III", TextHelper.ReplaceTemplates(StripTexts.DescribeVictory(Rules))), (Strip.FearInspectorPanel!.TitleLabel.Text, Strip.FearInspectorPanel.VictoryLabel.Text));
     }
 
     /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>

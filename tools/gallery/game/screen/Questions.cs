@@ -41,6 +41,21 @@ public sealed class Questions : ISceneTable
             Pointed = static (screen, question) => screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false),
         },
         new QuestionScene<PlayPowerCardActivation>("question-card-many") { Spirits = River, Boards = "A", Turn = 1, Pointed = FillHand },
+        new QuestionScene<PlayPowerCardActivation>("question-card-blitz", static play => !play.PowerCardToPlay.PowerController.Power.Speed)
+        {
+            Spirits = $"{Earth} {Lightning} {Shadows}", Boards = "A B C", Turn = 1, Scenario = "Blitz",
+            Pointed = static (screen, question) =>
+            {
+                question.SpiritToPlayPowerCard.Spirit.AdjustEnergy(10 - question.SpiritToPlayPowerCard.Energy);
+                screen.FindSpiritView(question.SpiritToPlayPowerCard).UpdateEnergy(null, null, animated: false);
+                return screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false);
+            },
+        },
+        new QuestionScene<UsePowerActivation>("question-power-slow", static power => power.GameController!.IsCurrentState(StateType.FastPower) && FindSlowCard(power) != null)
+        {
+            Spirits = Earth, Boards = "A",
+            Pointed = static (screen, power) => screen.FindCardView(FindSlowCard(power)!, allowInspectorView: false),
+        },
         new QuestionScene<UnplayPowerCardActivation>("question-card-back")
         {
             Spirits = $"{River} {Lightning}", Boards = "A B", Turn = 2,
@@ -145,6 +160,9 @@ public sealed class Questions : ISceneTable
 
         return screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false);
     }
+
+    private static PowerCardController? FindSlowCard(UsePowerActivation power) =>
+        power.SpiritUsingPower!.PlayArea.PowerCardControllers.FirstOrDefault(static card => !card.PowerController.Speed);
 
     private static bool LiesIn(SelectCardActivation question, LocationType place) =>
         question.CardChoices.Count > 1 && question.CardChoices.All(card => card.OwnerLocationController?.LocationType == place);
