@@ -20,7 +20,7 @@ public sealed class NewGameSheetScene : GameScene
             {
                 var spirits = screen.SpiritContainer.Controllers;
                 screen.FullCardPanel.Node.SetActive(true);
-                screen.FullCardPanel.ShowSpirit(spirits[2], showFront: true, _ => spirits);
+                screen.FullCardPanel.ShowSpirit(spirits[^5], showFront: true, _ => spirits);
             });
     }
 }
