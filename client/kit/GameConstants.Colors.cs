@@ -24,12 +24,12 @@ public static partial class GameConstants
     public static readonly Color Land3DDefaultColor = Color.Hex("b2b2b2");
     public static readonly Color Land3DThematicDefaultColor = Color.Hex("ffffff");
 
-    // Each terrain has six colours: can be clicked, takes a drop, dragged over, mouse over, mouse down, tutorial.
+    // Each terrain has six colours: can be clicked, takes a drop, dragged over, mouse over, mouse down, tutorial. Bright sands need little light, or they turn lemon.
     public static readonly IReadOnlyDictionary<LandType, IReadOnlyList<Color>> Land3DHighlightColors = LandColors(
         jungle: "aad2bc 347757 ddffa2 46cb46 006900 bbe3cd",
         mountain: "edd7f9 56495e f6e6ff e3b3ff 50395d fee8fa",
         ocean: "ceedff 4077a6 58c2ff 5fc5ff 22506b dffeff",
-        sands: "dbbc8e 99671b ffd799 e6a43e 935900 eccd9f",
+        sands: "6a5c48 2e2614 4a4434 5c4a2c 935900 6a5c48",
         wetland: "aad2cf 2fa99f 9ab8b6 3caaa1 2d7d76 bbe3df");
 
     public static readonly IReadOnlyDictionary<LandType, IReadOnlyList<Color>> Land2DHighlightColors = LandColors(
@@ -43,7 +43,7 @@ public static partial class GameConstants
         jungle: "a2cfa4 2a3a25 f0ffd6 c3f8cb 006900 bbe3cd",
         mountain: "edd7f9 362e3b f6e6ff e3b3ff 50395d fee8fa",
         ocean: "ceffe6 a4b8ab 9fe2bb a3dbbd 4f6c5d dffeff",
-        sands: "dbbc8e 624519 fff0d8 ffddab 935900 eccd9f",
+        sands: "6a5c48 2a1e0c 4a4436 4a4232 935900 6a5c48",
         wetland: "aad2cf 2e5243 e9fffe 3caaa1 2d7d76 bbe3df");
 
     public static readonly IReadOnlyDictionary<LandType, IReadOnlyList<Color>> Land2DThematicHighlightColors = LandColors(

@@ -50,6 +50,9 @@ public static partial class GameConstants
     // How long something stands to be read.
     public static float FearCardDisplayDuration => GetFullCardDuration(4);
     public static float StateChangePanelPauseDuration => GetFullCardDuration(4);
+
+    /// <summary>A phase in which nobody can do anything is only mentioned.</summary>
+    public static float IdleStatePauseDuration => GetFullCardDuration(0.6f);
     public static float MessageDuration => GetFullCardDuration(4);
 
     /// <summary>A glance: the card can be read in its window at any time.</summary>

@@ -130,8 +130,10 @@ public static class Ui
     public static Button Button(this Node parent, string text, float left, float top, float width, float height, bool isMain = false, float size = Palette.ButtonText)
     {
         var node = parent.Box(text, left, top, width, height);
-        node.Line(text, 8, 0, width - 16, height, size, Weight.SemiBold, isMain ? Palette.OnEmber : Palette.Bone);
-        return node.MakeButton(isMain);
+        var label = node.Line(text, 8, 0, width - 16, height, size, Weight.SemiBold, isMain ? Palette.OnEmber : Palette.Bone);
+        var button = node.MakeButton(isMain);
+        label.Node.Add<ButtonLetters>(letters => letters.Button = button);
+        return button;
     }
 
     /// <summary>Gives the node itself the look and the work of a button.</summary>

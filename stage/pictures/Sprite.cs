@@ -21,7 +21,7 @@ public sealed class Sprite
     private readonly Dictionary<(int Width, int Height), Patch> _rasters = [];
     private readonly HashSet<(int Width, int Height)> _pending = [];
     private readonly List<SpriteLoad> _loads = [];
-    private Sprite? _white;
+    private Sprite? _white, _soft;
 
     internal Sprite(AssetStore store, string address, Vector2 size, Action<SKCanvas> paint, PictureKind kind = PictureKind.Exact, Vector4 cuts = default, float room = 0)
     {
@@ -51,6 +51,9 @@ public sealed class Sprite
 
     /// <summary>The same outline in plain white, for bands of light that run over a picture.</summary>
     public Sprite White => _white ??= new(_store, _address, Size, PaintWhite, _kind, Cuts, Room);
+
+    /// <summary>The same picture, fading out at its left and right end: for what slides over other things.</summary>
+    public Sprite WithSoftEnds => _soft ??= new(_store, _address, Size, PaintSoftEnds, _kind, Cuts, Room);
 
     /// <summary>Grows when a worker has finished a raster: it may suit its place better than the one shown.</summary>
     internal int Version { get; private set; }
@@ -88,7 +91,10 @@ public sealed class Sprite
     }
 
     /// <summary>Done when the picture can be seen. Until then its place would be empty, or show it roughly.</summary>
-    public Handle Load() => Load(1, Stage.Current.Scale, static _ => { });
+    public Handle Load() => Load(1);
+
+    /// <summary>The same for a picture that will be shown larger by this factor.</summary>
+    public Handle Load(float factor) => Load(factor, Stage.Current.Scale, static _ => { });
 
     /// <summary>Makes the raster for the natural size times the factor, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
     internal Handle Load(float factor, float canvasScale, Action<Sprite?> then)
@@ -246,6 +252,21 @@ public sealed class Sprite
     {
         canvas.Scale(width / Size.X, height / Size.Y);
         _store.Paint(canvas, _address, Size, _paint);
+    }
+
+    private void PaintSoftEnds(SKCanvas canvas)
+    {
+        const float end = 0.12f;
+        using var fade = new SKPaint
+        {
+            Shader = SKShader.CreateLinearGradient(
+                default, new(Size.X, 0), [SKColors.Transparent, SKColors.White, SKColors.White, SKColors.Transparent], [0, end, 1 - end, 1], SKShaderTileMode.Clamp),
+            BlendMode = SKBlendMode.DstIn,
+        };
+        canvas.SaveLayer();
+        _paint(canvas);
+        canvas.DrawRect(SKRect.Create(Size.X, Size.Y), fade);
+        canvas.Restore();
     }
 
     private void PaintWhite(SKCanvas canvas)

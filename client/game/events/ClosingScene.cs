@@ -34,13 +34,35 @@ internal sealed class ClosingScene(IslandView island, GameController rules)
     {
         if (island.IslandCamera is not { } eye)
         {
-            island.Node.ScaleTo(FlatZoom, ZoomSeconds);
+            island.Node.ScaleTo(Math.Min(FlatZoom, FindFlatRoom()), ZoomSeconds);
             return;
         }
 
-        float degrees = ZoomIn * eye.Camera.FieldOfView;
+        float degrees = Math.Max(ZoomIn * eye.Camera.FieldOfView, eye.FindNarrowestField());
         eye.Camera.FieldOfViewTo(degrees, ZoomSeconds);
         eye.IndicatorCamera?.FieldOfViewTo(degrees, ZoomSeconds);
+    }
+
+    /// <summary>How much larger the flat map may get until the edge of the screen cuts it.</summary>
+    private float FindFlatRoom()
+    {
+        var screen = Screen.Size;
+        var middle = Camera.Interface.ToScreen(island.Node.Position);
+        float room = FlatZoom;
+        Span<Vector2> corners = stackalloc Vector2[4];
+
+        foreach (var board in island.Boards)
+        {
+            board.Node.Rect!.GetScreenCorners(corners, Camera.Interface);
+
+            foreach (var corner in corners)
+            {
+                var (way, free) = (corner - middle, new Vector2(corner.X > middle.X ? screen.X - middle.X : -middle.X, corner.Y > middle.Y ? screen.Y - middle.Y : -middle.Y));
+                room = Math.Min(room, Math.Min(free.X / way.X, free.Y / way.Y));
+            }
+        }
+
+        return Math.Max(1, room);
     }
 
     /// <summary>Buildings fall, and explorers run for the sea.</summary>

@@ -93,6 +93,7 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
         // The sheet closes at once when nothing more is asked on it.
         held.Node.SetParent(GameViewController.Panels!);
         held.Node.MoveToWorld(FindOnScreen(place, held.Node.Position), seconds);
+        held.Node.ScaleTo(held.Node.LocalScale.X * FindWidth(view, place) / FindWidth(held, held.Node.Position), seconds);
         yield return Wait.Seconds(seconds * flat);
 
         if (held.MeshRenderer != null)
@@ -102,9 +103,24 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
         }
 
         yield return Wait.Seconds(seconds * (1 - flat));
-        held.Image?.Color = held.Image.Color.WithAlpha(0);
         view.Node.SetActive(true);
+
+        // Its sign turns to the camera first.
         yield return Wait.Seconds(0);
+    }
+
+    /// <summary>On the screen, so that nothing jumps when the presence has arrived.</summary>
+    private float FindWidth(PieceView presence, Vector3 place)
+    {
+        // The picture is as much wider than its dish.
+        const float solidWidth = 0.85f;
+
+        if (presence.Rect is not { } rect)
+            return IslandView.Camera is { } camera ? Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + solidWidth * Vector3.UnitX)) : 1;
+
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetScreenCorners(corners, Camera.Interface);
+        return corners[2].X - corners[0].X;
     }
 
     /// <summary>Where the panels have a point of the island.</summary>

@@ -52,8 +52,8 @@ public abstract partial class IslandView
     }
 
     /// <summary>The corners of each board as the boards lie, in units of their shapes.</summary>
-    protected IEnumerable<IEnumerable<Vector2>> FindShape() =>
-        _boardViews.Values.Select(view => view.FindCorners().Select(corner => new Vector2(corner.X, corner.Y) / view.UnitsPerLength));
+    protected IEnumerable<IEnumerable<Vector2>> FindShape(IslandBoardView? without = null) =>
+        _boardViews.Values.Where(view => view != without).Select(view => view.FindCorners().Select(corner => new Vector2(corner.X, corner.Y) / view.UnitsPerLength));
 
     /// <summary>The map stands as the player will first see it.</summary>
     protected virtual void OnShown()

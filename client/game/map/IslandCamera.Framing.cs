@@ -31,6 +31,22 @@ public partial class IslandCamera
         (BoundsX, BoundsY) = (new(Math.Min(BoundsX.X, place.X), Math.Max(BoundsX.Y, place.X)), new(Math.Min(BoundsY.X, place.Y), Math.Max(BoundsY.Y, place.Y)));
     }
 
+    /// <summary>Of this camera where it stands now, in degrees: with a narrower field the edge of the screen would cut the island.</summary>
+    public float FindNarrowestField()
+    {
+        var half = Stage.Stage.Current.CanvasSize / 2;
+        float growth = float.MaxValue;
+
+        foreach (var corner in _corners)
+        {
+            var way = Vector2.Abs(ToCanvas(corner) - half);
+            growth = Math.Min(growth, Math.Min((half.X - MapRoom.Rim) / way.X, (half.Y - MapRoom.Rim) / way.Y));
+        }
+
+        const float toRadians = MathF.PI / 180;
+        return 2 * MathF.Atan(MathF.Tan(Camera.FieldOfView * toRadians / 2) / Math.Max(1, growth)) / toRadians;
+    }
+
     private static Box FindIsland(IReadOnlyList<Vector3> corners)
     {
         float left = corners.Min(c => c.X), low = corners.Min(c => c.Y);

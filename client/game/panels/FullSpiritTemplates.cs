@@ -116,7 +116,7 @@ internal static class FullSpiritTemplates
     private static void AddHand(Node root, SpiritView view)
     {
         // Room for the four cards with which a spirit begins, side by side. Their own places are wider than what is seen of them.
-        const float scale = 0.72f, gap = 12, card = 500, width = card + 3 * (card * scale + gap), top = Height + 40;
+        const float scale = 0.6f, gap = 12, card = 500, width = card + 3 * (card * scale + gap), top = Height + 40;
         var hand = root.Box("Hand", (Width - width) / 2, top, width, 700 * scale);
         var cards = hand.Cover("Cards");
         cards.Add<HandLayout>(l =>

@@ -52,8 +52,9 @@ public partial class SpiritView
 
     public void UpdateCardPlays(MovePresenceAction? move, AdjustCardPlaysAction? adjust, bool animated)
     {
-        if (CardPlaysPerTurnLabel != null)
-            CardPlaysPerTurnLabel.Text = Write(SpiritController!.RemainingCardPlays);
+        // Before a game has begun, the tracks tell how many there will be.
+        bool hasBegun = SpiritController!.GameController!.Game.State != null;
+        CardPlaysPerTurnLabel?.Text = Write(hasBegun ? SpiritController.RemainingCardPlays : SpiritController.GetCardPlaysPerTurn());
     }
 
     public void UpdateElements(IEnumerable<ElementType> elements, bool animated)

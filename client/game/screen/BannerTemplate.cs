@@ -8,8 +8,8 @@ internal static class BannerTemplate
     /// <summary>The picture has waves above and below: so it covers the panels of the spirits, and nothing else.</summary>
     private const float Height = 306, Overhang = 33;
 
-    /// <summary>The banner drifts while it is read, and no end of it may be seen.</summary>
-    private const float Reserve = 60;
+    /// <summary>The banner drifts while it is read, and no end of it may be seen: they fade out.</summary>
+    private const float Reserve = 370;
 
     private const float MessageWidth = 860;
 

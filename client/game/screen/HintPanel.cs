@@ -206,11 +206,11 @@ public partial class HintPanel : Component, ILateStep
     /// <summary>What is dragged can be dropped on the lands below.</summary>
     private void StepAside(bool isAside) => _isAside = isAside || IsHidingChoice();
 
-    /// <summary>Those of answered questions go when another button has come.</summary>
+    /// <summary>Those of answered questions go when another question has come.</summary>
     /// <returns>Whether a question is open.</returns>
     private bool PutAwayButtons()
     {
-        bool isAny = false;
+        bool isAny = _items.Count > 0;
 
         for (int i = 0; i < Buttons.Children.Count; i++)
             isAny |= Buttons.Children[i].IsActive && !IsLeaving(Buttons.Children[i]);
@@ -218,7 +218,7 @@ public partial class HintPanel : Component, ILateStep
         if (isAny)
             HideLeavingButtons();
 
-        return isAny || _items.Count > 0;
+        return isAny;
     }
 
     private void HideLeavingButtons()

@@ -63,7 +63,7 @@ public static partial class HudTemplate
         view.CardImageAtlasPath = UiPictures.SmallArt;
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
         label = node.Caption(caption, art + 16, 9, 140);
-        view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 20, 38, 15, Weight.SemiBold);
+        view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 20, 38, 16, Weight.SemiBold);
         view.TitleLabel.MinimumSize = Palette.Caption;
         view.TitleLabel.Leading = 1.15f;
         view.TitleLabel.Alignment = new(0, 0.5f);

@@ -44,6 +44,14 @@ public partial class StatePanel
 
     public static string GetInvaderLandsText(LocationController location) => NameLands(location.InvaderCardControllers.SelectMany(static card => card.LandTypes).Distinct());
 
+    /// <summary>Nobody has a power that is fast or slow enough: the phase ends as soon as it has begun.</summary>
+    private static bool HasNothingToDo(StateController state) =>
+        state.StateType is StateType.FastPower or StateType.SlowPower
+        && !state.GameController!.SpiritControllers
+            .SelectMany(static spirit => spirit.PlayArea.PowerCardControllers.Select(static card => card.PowerController)
+                .Concat(spirit.InnatePowerControllers.Where(spirit.DoesHaveEnoughElementsToUsePower)))
+            .Any(power => power.Speed == (state.StateType == StateType.FastPower));
+
     private static string? GetSlotText(string beginning, LocationController? slot) =>
         slot?.InvaderCardControllers.Any() == true ? $"{beginning}{GetInvaderLandsText(slot)}..." : null;
 

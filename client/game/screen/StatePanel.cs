@@ -77,19 +77,21 @@ public partial class StatePanel : Component
         PutAway();
     }
 
-    public Routine Show(string bodyText, string headingText, string noteText, bool requireClick, string spriteName)
+    public Routine Show(string bodyText, string headingText, string noteText, bool requireClick, string spriteName) =>
+        Show(bodyText, headingText, noteText, requireClick ? GameConstants.ForeverDuration : GameConstants.StateChangePanelPauseDuration, spriteName);
+
+    private Routine Show(string bodyText, string headingText, string noteText, float pause, string spriteName)
     {
         HeadingLabel?.Text = TextHelper.ReplaceTemplates(headingText.ToUpperInvariant());
         BodyLabel?.Text = TextHelper.ReplaceTemplates(bodyText);
         NoteLabel?.Text = TextHelper.ReplaceTemplates(noteText);
         TextParent?.SetActive(bodyText.Length > 0 || headingText.Length > 0);
-        BackgroundImage?.Sprite = SpriteAtlas?["banner-" + spriteName];
+        BackgroundImage?.Sprite = SpriteAtlas?["banner-" + spriteName]?.WithSoftEnds;
         LiftButtons(true);
         RectTransform.AnchoredPosition = LeftOffscreenPosition;
         Changed?.Invoke();
 
         float move = GameConstants.StateChangePanelMoveDuration;
-        float pause = requireClick ? GameConstants.ForeverDuration : GameConstants.StateChangePanelPauseDuration;
         _sequence = Pass(move, pause);
         EffectsHelper.PlayEffect(GameConstants.EffectStartOfPhaseArrive, delay: move);
         yield return Start(DimmingPanel!.ShowForDuration(pause + 2 * move, clickToHide: true));
@@ -109,7 +111,7 @@ public partial class StatePanel : Component
     public Routine ShowForState(StateController state)
     {
         if (GetStatePanelText(state, out string heading, out string note, out bool requireClick, out string sprite) is { } body)
-            return Show(body, heading, note, requireClick, sprite);
+            return HasNothingToDo(state) ? Show(body, heading, note, GameConstants.IdleStatePauseDuration, sprite) : Show(body, heading, note, requireClick, sprite);
 
         PutAway();
         return Nothing();
@@ -140,7 +142,13 @@ public partial class StatePanel : Component
             return;
 
         var fill = RectTransform.Size / sprite.Size;
-        Assets.LoadSprite($"{SpriteAtlas.Name}/{sprite.Name}", Math.Max(fill.X, fill.Y), _ => PaintFrom(place + 1));
+        Start(Paint(sprite.WithSoftEnds, Math.Max(fill.X, fill.Y), place));
+    }
+
+    private Routine Paint(Sprite sprite, float size, int place)
+    {
+        yield return sprite.Load(size);
+        PaintFrom(place + 1);
     }
 
     private static Routine Nothing()

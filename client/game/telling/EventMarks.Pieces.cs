@@ -9,7 +9,7 @@ public partial class EventMarks
 {
     private static readonly Color BlightRing = Color.Hex("F08FD0"), BrokenGround = Color.Hex("2A1426"), AshenLand = Color.Hex("3A2B3C");
     private static readonly Color ZezirLight = Color.Hex("FFC46B"), InvaderLight = Color.Hex("FFD9B8");
-    private static readonly Color InvaderSteps = Color.Hex("8E2F1E"), DustColor = Color.Hex("FFF0D0");
+    private static readonly Color InvaderSteps = Color.Hex("F1E2C4"), DustColor = Color.Hex("FFF0D0");
 
     private readonly Dictionary<PieceController, ArrivalRing> _arrivals = [];
     private readonly Dictionary<PieceController, Vector3> _losses = [];
@@ -142,7 +142,7 @@ public partial class EventMarks
     public void MarkWay(LandView land, Vector3 from, Vector3 to, float seconds, bool isMovedBySpirit)
     {
         if (!IsStill)
-            _marks.Add(new Footprints(land, from, to, isMovedBySpirit ? Palette.Veil : InvaderSteps, seconds));
+            _marks.Add(new Footprints(land, from, to, isMovedBySpirit ? Palette.Veil : InvaderSteps, seconds, FindSea()));
     }
 
     /// <summary>Ash leads from a blighted land to the one where its blight spreads.</summary>
@@ -151,8 +151,13 @@ public partial class EventMarks
         const float seconds = 0.3f;
 
         if (!IsStill)
-            _marks.Add(new Footprints(to, FindMiddle(from), FindMiddle(to), AshenLand, GameConstants.GetAnimationDuration(seconds)));
+            _marks.Add(new Footprints(to, FindMiddle(from), FindMiddle(to), AshenLand, GameConstants.GetAnimationDuration(seconds), sea: []));
     }
+
+    /// <summary>In the world, one area for each ocean.</summary>
+    private List<LandArea> FindSea() =>
+        [.. IslandView.Boards.SelectMany(static board => board.LandViews).Where(static view => view.Land.IsOcean)
+            .Select(static view => new LandArea(FindOutline(view).Select(static point => new Vector2(point.X, point.Y))))];
 
     private bool Forget(PieceController piece)
     {

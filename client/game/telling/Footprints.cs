@@ -3,14 +3,17 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Whoever walks over the island leaves steps behind, left and right in turn.</summary>
+/// <summary>Whoever walks over the island leaves steps behind, left and right in turn; on water, a pale wake.</summary>
 internal sealed class Footprints : Mark
 {
     private const float Distance = 0.24f, Breadth = 0.07f, Size = 0.17f, Seconds = 1.1f;
+    private const float WakeSize = 0.34f, WakeStrength = 0.55f;
+
+    private static readonly Color Wake = Color.Hex("E4FBF6").WithAlpha(WakeStrength);
 
     private readonly GroundPicture[] _steps;
     private readonly float[] _ages;
-    private readonly Color _color;
+    private readonly Color[] _colors;
     private readonly float _walk;
     private float _walked;
 
@@ -19,7 +22,8 @@ internal sealed class Footprints : Mark
     /// <param name="to">In the world.</param>
     /// <param name="color">Tells who walks.</param>
     /// <param name="walk">Seconds that the walker needs.</param>
-    public Footprints(LandView land, Vector3 from, Vector3 to, Color color, float walk)
+    /// <param name="sea">Where the walker swims.</param>
+    public Footprints(LandView land, Vector3 from, Vector3 to, Color color, float walk, IReadOnlyList<LandArea> sea)
         : base(isRead: true)
     {
         // Units of the flat map are those of the canvas.
@@ -27,14 +31,18 @@ internal sealed class Footprints : Mark
         var way = to - from;
         int count = Math.Max(1, (int)(way.Length() / (Distance * unit)));
         var side = Vector3.Normalize(new Vector3(-way.Y, way.X, 0) + new Vector3(1e-6f)) * (Breadth * unit);
-        (_color, _walk) = (color, walk);
+        _walk = walk;
+        _colors = new Color[count];
         _ages = new float[count];
         _steps = new GroundPicture[count];
 
         for (int i = 0; i < count; i++)
         {
-            _steps[i] = GroundPicture.On(land, from + way * ((i + 0.5f) / count) + (i % 2 == 0 ? side : -side), isRing: false);
-            (_steps[i].Width, _steps[i].Color) = (Size, Color.Clear);
+            var place = from + way * ((i + 0.5f) / count);
+            bool swims = sea.Any(area => area.Contains(new(place.X, place.Y)));
+            _colors[i] = swims ? Wake : color;
+            _steps[i] = GroundPicture.On(land, swims ? place : place + (i % 2 == 0 ? side : -side), isRing: swims);
+            (_steps[i].Width, _steps[i].Color) = (swims ? WakeSize : Size, Color.Clear);
         }
     }
 
@@ -56,7 +64,7 @@ internal sealed class Footprints : Mark
 
             _ages[i] += Clock.RealDelta;
             float share = Math.Min(1, _ages[i] / Seconds);
-            _steps[i].Color = _color.WithAlpha(1 - share * share);
+            _steps[i].Color = _colors[i].WithAlpha(_colors[i].A * (1 - share * share));
         }
     }
 }

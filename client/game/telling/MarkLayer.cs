@@ -8,6 +8,9 @@ internal sealed class MarkLayer
 {
     private const int OverIsland = -9, OverPanels = 1;
 
+    /// <summary>Banners lie over the panels of the spirits and reach a little beyond them.</summary>
+    private const float BannerEdge = 30;
+
     private readonly IslandView _island;
     private readonly Node _node;
 
@@ -25,7 +28,8 @@ internal sealed class MarkLayer
         {
             var room = _island.IslandCamera?.Room ?? _island.IslandScrollRect?.Room ?? MapRoom.OnGameScreen;
             var size = Stage.Stage.Current.CanvasSize;
-            return new(MapRoom.Rim - size.X / 2, room.Below - size.Y / 2, size.X - 2 * MapRoom.Rim, size.Y - room.Above - room.Below);
+            float below = room.Below + (room.HasSpiritsBelow ? BannerEdge : 0);
+            return new(MapRoom.Rim - size.X / 2, below - size.Y / 2, size.X - 2 * MapRoom.Rim, size.Y - room.Above - room.Below - BannerEdge);
         }
     }
 

@@ -46,10 +46,12 @@ internal static class MainMenuPopups
     private static void AddProceed(MainMenuViewController menu, Popup popup)
     {
         menu.IntroProceedPanel = popup.Window.Cover("Proceed");
-        var column = menu.IntroProceedPanel.Box("Column", 44, 36, 692, 360);
-
-        // The title takes some of the room above a short text.
-        column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment) = (20, new(0.5f, 0.35f)));
+        const float top = 96, below = 40;
+        var column = menu.IntroProceedPanel.Box("Column", 44, top, 692, 0);
+        column.Rect!.Pivot = new(0, 1);
+        column.Rect.Place(44, top, 692, 0);
+        column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment, c.FitsChildren) = (24, new(0.5f, 1), true));
+        menu.IntroProceedPanel.Add<FitAround>(fit => (fit.Window, fit.Content, fit.Rest) = (popup.Window.Rect!, column.Rect, top + below));
         var first = AddInstructions(column);
         var main = column.Button("Play Game", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
         menu.IntroProceedLabel = main.GetLabel();

@@ -44,6 +44,7 @@ public partial class NewGameBoardItemView : IBeginDrag, IDrag, IEndDrag
         Hold.Begin(e);
         Fade(HeldAlpha, 0);
         TitleLabel?.Node.SetActive(false);
+        IslandView.LiftBoard(this);
         IslandView.MakeRoom(true);
         OnDrag(e);
     }

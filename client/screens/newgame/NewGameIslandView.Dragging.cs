@@ -46,6 +46,7 @@ public partial class NewGameIslandView : IDrop
             board.SetHighlighted(false);
 
         ShowPreviews([], isThematic: false);
+        LiftBoard(null);
         MakeRoom(false);
         NewGameViewController.Hint.Rest();
     }

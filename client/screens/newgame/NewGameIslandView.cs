@@ -30,6 +30,9 @@ public partial class NewGameIslandView : IslandView, ILateStep
     private Vector2 _size;
     private float _medalZoom;
 
+    /// <summary>In the player's hand.</summary>
+    private NewGameBoardItemView? _lifted;
+
     /// <summary>The screen on which the island is built.</summary>
     public NewGameViewController NewGameViewController { get; set; } = null!;
 
@@ -107,6 +110,16 @@ public partial class NewGameIslandView : IslandView, ILateStep
             IslandBoardParent.ScaleTo(zoom, MakingRoomSeconds);
     }
 
+    /// <summary>Where it lay there is open sea, until it comes back: none for a board that is down again.</summary>
+    public void LiftBoard(NewGameBoardItemView? board)
+    {
+        if (_lifted == board)
+            return;
+
+        _lifted = board;
+        ShowHalo(0);
+    }
+
     void ILateStep.LateStep()
     {
         if (_medalZoom == Zoom)
@@ -148,10 +161,13 @@ public partial class NewGameIslandView : IslandView, ILateStep
 
     private void ShowHalo(float seconds)
     {
-        if (Boards.Count == 0)
+        if (!Boards.Any(board => board != _lifted))
+        {
+            Halo.Enabled = false;
             return;
+        }
 
-        var painter = new HaloPainter(FindShape(), BoardPalette.Get(BoardItems.Any(view => view.Node.Name.Length > 1)));
+        var painter = new HaloPainter(FindShape(_lifted), BoardPalette.Get(BoardItems.Any(view => view.Node.Name.Length > 1)));
         Assets.AddPicture(NewGamePictures.IslandHalo, painter.Area.Size, canvas => painter.Paint(canvas, pixelsPerUnit: 1), PictureKind.Soft);
         (Halo.Sprite, Halo.Enabled) = (Assets.Sprite(NewGamePictures.IslandHalo), true);
         Halo.Node.Rect!.SizeDelta = painter.Area.Size * NewGameTemplates.UnitsPerLength;

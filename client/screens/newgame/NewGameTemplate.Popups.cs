@@ -86,6 +86,8 @@ public static partial class NewGameTemplate
         var buttons = view.FullCardPanel.FlipButton!.Node.Parent!;
         var progression = AddProgressionSwitch(buttons);
         progression.Changed += view.UpdateProgressionIndicators;
+        var choose = buttons.Button("Choose Spirit", 0, 0, 200, 54, isMain: true).OnClick(view, view.ChooseEnlargedSpirit);
+        choose.Node.SetActive(false);
         var levelHint = buttons.Line("Click the level that you dare to play.", 0, 0, 350, 54, Palette.Rules, Weight.Medium, Palette.Bone).Node;
         levelHint.SetActive(false);
         levelHint.ToFirst();
@@ -96,6 +98,8 @@ public static partial class NewGameTemplate
             view.FullCardShown();
             progression.Show(view.EnlargedView.Spirit);
             levelHint.SetActive(view.EnlargedView.Adversary is { LevelViews.Length: > 0 });
+
+            choose.Node.SetActive(view.CanChooseEnlargedSpirit);
 
             // What is not on the island yet isn't destroyed.
             view.EnlargedView.Spirit?.PresencePanel?.DestroyedGrid.SetActive(false);

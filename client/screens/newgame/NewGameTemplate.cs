@@ -163,7 +163,7 @@ public static partial class NewGameTemplate
 
     private static void AddButtons(Node frame, NewGameViewController view)
     {
-        frame.Button("Start Game", 1482, 872, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
+        view.StartButton = frame.Button("Start Game", 1482, 872, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
         frame.AddBackButton(1482, 992, RightWidth, 56);
     }
 }

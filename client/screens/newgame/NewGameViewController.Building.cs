@@ -9,6 +9,12 @@ namespace Quillmarsh.Emberveil.View;
 // Boards and spirits come to the island and leave it. The island is drawn anew from the container after each change.
 public sealed partial class NewGameViewController
 {
+    /// <summary>By the player. The others were drawn with their boards.</summary>
+    private readonly HashSet<string> _chosenSpirits = [];
+
+    /// <summary>It isn't on the island yet.</summary>
+    public bool CanChooseEnlargedSpirit => FindEnlargedSpirit() is { } spirit && !Container.Spirits.Contains(spirit);
+
     /// <summary>Every board that there is, on the shelf and on the island.</summary>
     public IEnumerable<NewGameBoardItemView> FindAllBoardViews() => [.. BoardContainer.BoardViews, .. IslandView.BoardItems];
 
@@ -92,9 +98,34 @@ public sealed partial class NewGameViewController
         }
 
         Put(spiritView, boardView);
+        _chosenSpirits.Add(spiritView.Node.Name);
         spiritView.ShouldResetOnEndDrag = false;
         UpdateDifficulty();
     }
+
+    /// <summary>Bound to the button below an enlarged spirit. It takes the place of one that nobody has chosen, and brings a board if there is none.</summary>
+    public void ChooseEnlargedSpirit()
+    {
+        if (!CanChooseEnlargedSpirit || FindEnlargedSpirit() is not { } spirit || SpiritContainer.GetSpiritView(spirit) is not { } view)
+            return;
+
+        FullCardPanel.Close();
+        EffectsHelper.PlayEffect("Spirit-" + spirit);
+
+        if (Container.Boards.Count == 0)
+        {
+            _chosenSpirits.Add(spirit);
+            AddBoardToIsland(AvailableBoards[0], null, spirit, null, refreshIsland: true);
+            return;
+        }
+
+        var boards = IslandView.BoardItems.ToList();
+        var board = boards.Find(board => !_chosenSpirits.Contains(board.SpiritItemView!.Node.Name)) ?? boards[^1];
+        ReplaceSpiritOnBoard(board, view);
+        view.Node.MoveTo(default, GameConstants.CardMoveDuration);
+    }
+
+    private string? FindEnlargedSpirit() => EnlargedView?.Spirit?.SpiritController?.Identifier;
 
     /// <summary>Boards as they usually lie. Spirits that are missing are drawn.</summary>
     public void SetupDefaultIsland(bool animated, IEnumerable<string> boards, IEnumerable<string>? spirits, Complexity? complexity, NewGameBoardItemView? droppedView)

@@ -20,6 +20,9 @@ public sealed partial class NewGameViewController : ViewController
     public FullCardPanel FullCardPanel = null!;
     public NewGameHint Hint = null!;
 
+    /// <summary>Calls for a click only when there is an island.</summary>
+    public Button StartButton = null!;
+
     /// <summary>Bounced when the player starts without boards.</summary>
     public Node BoardHint = null!;
     public Node DifficultyContainer = null!;
@@ -80,6 +83,7 @@ public sealed partial class NewGameViewController : ViewController
             practiceModes: data.PracticeModes));
 
         int difficulty = game.GetDifficultyRating();
+        StartButton.MakeMain(!isEmpty);
         DifficultyContainer.SetActive(true);
         DifficultyLabel.Text = $"Difficulty: {difficulty}{(game.UsingReducedDifficulty ? "*" : "")}";
 

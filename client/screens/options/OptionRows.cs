@@ -13,12 +13,14 @@ internal sealed class OptionRows
     private readonly float _width;
     private float _next = Top;
 
-    /// <summary>Added to each row.</summary>
+    /// <summary>Added to each row, as far as there is room.</summary>
     private readonly float _spacing;
+    private readonly float _height;
+    private readonly List<Node> _rows = [];
 
     public OptionRows(Node parent, string title, float left, float top, float width, float height, float spacing = 0)
     {
-        _spacing = spacing;
+        (_spacing, _height) = (spacing, height);
         _panel = parent.Image(title, "frames/panel-ink", left, top, width, height).Node;
         _width = width - 2 * Edge;
         _panel.Line(title, Edge, 24, _width, 40, 30, Weight.SemiBold, Palette.Bone, align: 0);
@@ -43,36 +45,45 @@ internal sealed class OptionRows
         return toggle;
     }
 
-    /// <summary>One of several, side by side.</summary>
+    /// <summary>One of several: only the chosen one is seen, and the arrows lead to its neighbours.</summary>
     public Toggle[] AddChoice(string text, IReadOnlyList<string> choices)
     {
-        const float gap = 8;
-        var row = AddRow(text, "", 96);
-        var group = row.Add<ToggleGroup>();
-        float width = (_width - gap * (choices.Count - 1)) / choices.Count;
-        return [.. choices.Select((choice, i) =>
+        var (value, previous, next) = AddSteps(text);
+        var group = value.Node.Add<ToggleGroup>();
+        Toggle[] toggles = [.. choices.Select(choice =>
         {
-            var face = row.Image(choice, "frames/button-normal", i * (width + gap), 38, width, 46);
-            face.CatchesPointer = true;
-            var toggle = face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/button-pressed")));
-            toggle.Over = Assets.Sprite("frames/button-hover");
-            toggle.Off = Assets.Sprite("frames/button-disabled");
-            toggle.Group = group;
-            toggle.Check = toggle.Node.Cover("Chosen").Show(Assets.Sprite(UiPictures.CellRim));
-            toggle.Check.Color = Palette.Gold;
-            var label = toggle.Node.Line(choice, 4, 0, width - 8, 46, 19, Weight.SemiBold, Palette.Bone);
-            toggle.Node.Add<ChosenText>(c => (c.Toggle, c.Label) = (toggle, label));
+            var node = value.Node.Cover(choice);
+            var toggle = node.Add<Toggle>(t => t.Group = group);
+            toggle.Check = node.Line(choice, 0, 0, value.Node.Rect!.Size.X, value.Node.Rect.Size.Y, value.Size, Weight.SemiBold, Palette.Gold);
             return toggle;
         })];
+        previous.Clicked += () => Choose(-1);
+        next.Clicked += () => Choose(1);
+        return toggles;
+
+        void Choose(int step)
+        {
+            int chosen = Array.FindIndex(toggles, static toggle => toggle.IsOn);
+            var neighbour = toggles[(chosen + step + toggles.Length) % toggles.Length];
+
+            if (neighbour.CanBeUsed)
+                neighbour.IsOn = true;
+        }
     }
 
     /// <summary>A value between two arrows.</summary>
     public (Label Value, Button Previous, Button Next) AddSteps(string text, float valueWidth = 168)
     {
-        var row = AddRow(text, "", 60);
-        var next = AddArrow(row, "Next", _width - 44, turned: false);
-        var previous = AddArrow(row, "Previous", _width - 96 - valueWidth, turned: true);
-        return (row.Line("", _width - 48 - valueWidth, 2, valueWidth, 44, 19, Weight.SemiBold, Palette.Gold), previous, next);
+        return AddArrows(AddRow(text, "", 60), valueWidth);
+    }
+
+    /// <summary>At the right end of a row.</summary>
+    public static (Label Value, Button Previous, Button Next) AddArrows(Node row, float valueWidth)
+    {
+        float width = row.Rect!.Size.X;
+        var next = AddArrow(row, "Next", width - 44, turned: false);
+        var previous = AddArrow(row, "Previous", width - 96 - valueWidth, turned: true);
+        return (row.Line("", width - 48 - valueWidth, 2, valueWidth, 44, 19, Weight.SemiBold, Palette.Gold), previous, next);
     }
 
     public OptionsSlider AddSlider(string text, string key, float defaultValue, Func<float, string> describe, string maxHint = "")
@@ -120,13 +131,29 @@ internal sealed class OptionRows
     private Node AddRow(string text, string explanation, float height)
     {
         var row = _panel.Box(text, Edge, _next, _width, height);
-        _next += height + _spacing;
+        _rows.Add(row);
+        MoveTogether();
         row.Line(text, 0, 0, _width, explanation.Length > 0 || height > 90 ? 34 : 46, Title, Weight.Medium, Palette.Bone, align: 0);
 
         if (explanation.Length > 0)
             row.Line(explanation, 0, 32, _width - 90, 26, Palette.SmallestRules, Weight.Regular, Palette.Mist, align: 0);
 
         return row;
+    }
+
+    /// <summary>One row more must not leave the panel.</summary>
+    private void MoveTogether()
+    {
+        const float below = 10;
+        float needed = _rows.Sum(static row => row.Rect!.Size.Y);
+        float spacing = Math.Min(_spacing, (_height - below - Top - needed) / _rows.Count);
+        _next = Top;
+
+        foreach (var row in _rows)
+        {
+            row.Rect!.Place(Edge, _next, _width, row.Rect.Size.Y);
+            _next += row.Rect.Size.Y + spacing;
+        }
     }
 
     private static Button AddArrow(Node row, string name, float left, bool turned)

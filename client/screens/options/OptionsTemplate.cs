@@ -42,8 +42,8 @@ internal static class OptionsTemplate
         options.ShowLandNumbersToggle = rows.AddSwitch("Land numbers", "", GameConstants.ShowLandNumbersKey, GameConstants.ShowLandNumbersDefaultValue, isLogged: true);
         rows.AddSwitch("Spirits at the bottom", "The next time you open a game", GameConstants.InvertInterfaceKey, Platform.IsMobilePlatform, isLogged: true);
         options.BoardStyleToggles = rows.AddChoice("Island", Styles);
-        options.AlternateBalancedMapToggle = rows.AddSwitch("Boards A to D as an old chart", "", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
-        options.AlternateThematicMapToggle = rows.AddSwitch("The true map as a bright shore", "", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);
+        options.AlternateBalancedMapToggle = rows.AddSwitch("Balanced Map as an old chart", "", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
+        options.AlternateThematicMapToggle = rows.AddSwitch("Thematic Map as a bright shore", "", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);
     }
 
     private static void AddQuality(OptionRows rows)
@@ -95,8 +95,12 @@ internal static class OptionsTemplate
     private static void AddExperience(Node frame, OptionsViewController options)
     {
         var panel = frame.Image("Experience", "frames/panel-ink", Right, Top + SoundHeight + 18, Width, UpperHeight - SoundHeight - 18).Node;
-        panel.Line("Your experience", 34, 16, 220, 48, 21, Weight.Medium, Palette.Bone, align: 0);
-        options.ExperienceLevelButtonLabel = panel.Button("Level", Width - 234, 16, 200, 48).OnClick(options, options.ExperienceLevelClicked).GetLabel();
+        var row = panel.Box("Level", 34, 16, Width - 68, 48);
+        row.Line("Your experience", 0, 0, 220, 48, 21, Weight.Medium, Palette.Bone, align: 0);
+        var (level, previous, next) = OptionRows.AddArrows(row, 168);
+        options.ExperienceLevelButtonLabel = level;
+        previous.OnClick(options, options.PreviousExperienceLevelClicked);
+        next.OnClick(options, options.ExperienceLevelClicked);
         var text = options.ExperienceLevelDescriptionLabel = panel.Label("Text", 34, 72, Width - 68, 72, Palette.SmallestRules, color: Palette.Mist);
         (text.Leading, text.MinimumSize) = (1.3f, 16);
     }
@@ -104,7 +108,7 @@ internal static class OptionsTemplate
     private static void AddPreviews(Node frame, OptionsViewController options)
     {
         var panel = frame.Image("Looks", "frames/panel-ink", Middle, Top + UpperHeight + 18, 2 * Width + Gap, 720 - UpperHeight - 18).Node;
-        options.Previews = [AddPreview(panel, 18, "Boards A to D", "A", isThematic: false), AddPreview(panel, Width + 19, "The true map", "West", isThematic: true)];
+        options.Previews = [AddPreview(panel, 18, "Balanced Map", "A", isThematic: false), AddPreview(panel, Width + 19, "Thematic Map", "West", isThematic: true)];
     }
 
     private static BoardLookPreview AddPreview(Node panel, float left, string title, string board, bool isThematic)

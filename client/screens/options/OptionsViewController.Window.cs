@@ -48,7 +48,7 @@ public sealed partial class OptionsViewController
         return sizes[(index + step + sizes.Count) % sizes.Count];
     }
 
-    private static string DescribeSize(Vector2 size) => $"{size.X}*{size.Y}";
+    private static string DescribeSize(Vector2 size) => $"{size.X} × {size.Y}";
 
     private static void SetSize(Vector2 size, bool isFullScreen) => Screen.SetSize((int)size.X, (int)size.Y, isFullScreen);
 

@@ -56,9 +56,14 @@ public sealed partial class OptionsViewController : ViewController, IStep
         ShowAnimationRows();
     }
 
-    public void ExperienceLevelClicked()
+    public void ExperienceLevelClicked() => ChangeExperienceLevel(1);
+
+    public void PreviousExperienceLevelClicked() => ChangeExperienceLevel(-1);
+
+    private void ChangeExperienceLevel(int step)
     {
-        var level = (PlayerExperienceLevel)(((int)GameConstants.GetPlayerExperienceLevel() + 1) % QuickPlayTexts.Length);
+        int count = QuickPlayTexts.Length;
+        var level = (PlayerExperienceLevel)(((int)GameConstants.GetPlayerExperienceLevel() + step + count) % count);
         GameConstants.SetPlayerExperienceLevel(level);
         ShowExperienceLevel();
         EVAnalyticsHelper.LogExperienceLevelEvent("Options Toggle Experience Level", level);

@@ -20,6 +20,8 @@ public sealed class OptionsTests : ScreenTest
         foreach (var toggle in switches)
             Player.Click(toggle);
 
+        // From carved boards to plain ones.
+        Player.Click(options.BoardStyleToggles[0].Node.Parent!.Parent!.Find("Next")!.Get<Button>()!);
         options.AnimationSpeedSlider.Value = 0.9f;
         Player.Click(options.EnableAnimationsToggle);
         Assert.False(options.AnimationSpeedSlider.Node.IsActiveInScene);
@@ -79,7 +81,7 @@ public sealed class OptionsTests : ScreenTest
         options.Node.GetInChildren(bound);
         return
         [
-            options.ShowLandNumbersToggle, options.AlternateBalancedMapToggle, options.AlternateThematicMapToggle, options.BoardZoomingToggle, options.BoardStyleToggles[2],
+            options.ShowLandNumbersToggle, options.AlternateBalancedMapToggle, options.AlternateThematicMapToggle, options.BoardZoomingToggle,
             bound.Single(static checkbox => checkbox.PreferenceKey == GameConstants.InvertInterfaceKey).Toggle,
         ];
     }

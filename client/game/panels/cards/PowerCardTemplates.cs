@@ -30,7 +30,7 @@ internal static class PowerCardTemplates
         view.ElementImages = [.. Constants.AllElementTypes.Select((element, i) => AddBead(root, element, 102 + i * 32.5f))];
         view.PowerView = AddPower(root, view);
         view.PowerTypeImage = root.Image("Type", (Sprite?)null, 20, 676, 18, 18);
-        view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, Palette.Caption, Weight.Medium, Palette.Mist, align: 0);
+        view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, 17, Weight.Medium, Palette.Mist, align: 0);
         AddAchievement(view.PowerView, root, new(1, 1), new(-40, -336), 42);
         (view.MinorPowerSprite, view.MajorPowerSprite) = (Assets.Sprite("frames/DeckBackSmall-Minor"), Assets.Sprite("frames/DeckBackSmall-Major"));
         CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);

@@ -32,21 +32,59 @@ internal static class GrowthTemplates
     public static GrowthPanel CreateSigns(Node parent, float left, float top, float width, float height) =>
         Create<RowLayout>(parent, new(left, top), new(width, height), Signs);
 
-    /// <summary>All groups get the same, and so do the options of a group. Lines stand between these.</summary>
+    /// <summary>All groups get the same, and so do the options of a group, unless long texts need more. Lines stand between these.</summary>
     public static void ShareRoom(LayoutGroup groups)
     {
         groups.Spacing = groups.Node.Rect!.Size.X < 400 ? Gap / 2 : Gap;
         Share(groups, groups.Node.Rect.Size);
 
         foreach (var group in groups.Node.Children)
-        {
-            var options = group.Get<GrowthGroupView>()!.OptionParent;
-            bool isRow = options is not ColumnLayout;
-            Share(options, group.Rect!.Size - new Vector2(0, isRow ? 0 : 12));
+            ShareGroup(group);
 
-            for (int i = 0; i < options.Node.Children.Count; i++)
-                ArrangeOption(options.Node.Children[i], isRow, isFirst: i == 0);
-        }
+        // Groups of one line each: long ones take some height from the others.
+        if (groups is ColumnLayout && GrowWithTexts(groups, static group => group.Get<GrowthGroupView>()!.OptionParent.Node.Children.Max(FindHeight)))
+            foreach (var group in groups.Node.Children)
+                ShareGroup(group);
+    }
+
+    private static void ShareGroup(Node group)
+    {
+        var options = group.Get<GrowthGroupView>()!.OptionParent;
+        bool isRow = options is not ColumnLayout;
+        Share(options, group.Rect!.Size - new Vector2(0, isRow ? 0 : 12));
+        ArrangeOptions(options, isRow);
+
+        if (!isRow && GrowWithTexts(options, FindHeight))
+            ArrangeOptions(options, isRow);
+    }
+
+    private static void ArrangeOptions(LayoutGroup options, bool isRow)
+    {
+        for (int i = 0; i < options.Node.Children.Count; i++)
+            ArrangeOption(options.Node.Children[i], isRow, isFirst: i == 0);
+    }
+
+    /// <summary>That an option needs for its words, with some air; the signs fit into anything.</summary>
+    private static float FindHeight(Node option)
+    {
+        const float air = 9;
+        return option.Get<GrowthOptionView>()!.TitleLabel is { } words ? words.PreferredSize.Y + air : 0;
+    }
+
+    /// <summary>Whether equal shares were too small for one of them.</summary>
+    private static bool GrowWithTexts(LayoutGroup column, Func<Node, float> findHeight)
+    {
+        var parts = column.Node.Children;
+        float[] needed = [.. parts.Select(findHeight)];
+        float total = parts.Sum(static part => part.Rect!.Size.Y), sum = needed.Sum();
+
+        if (parts.Count < 2 || needed.Max() <= total / parts.Count)
+            return false;
+
+        for (int i = 0; i < parts.Count; i++)
+            parts[i].Rect!.SetSize(parts[i].Rect!.Size.X, sum > total ? needed[i] * total / sum : needed[i] + (total - sum) / parts.Count);
+
+        return true;
     }
 
     private static void Share(LayoutGroup group, Vector2 room)

@@ -16,6 +16,9 @@ public partial class FullCardPanel : BlockingPanel
     public Node? CardParent;
     public string FullBoardViewPrefix = "";
 
+    /// <summary>How much larger cards and boards stand here than they are built, and how much the panels of spirits.</summary>
+    public float CardZoom = 1, SpiritZoom = 1;
+
     private Func<CardController, IReadOnlyList<CardController>>? _contextCards;
     private Func<SpiritController, IReadOnlyList<SpiritController>>? _contextSpirits;
 
@@ -44,6 +47,7 @@ public partial class FullCardPanel : BlockingPanel
         }
 
         Clear();
+        Zoom(CardZoom);
         FullCardView = CreateCardView(card, showFront);
         (_showingFront, _contextCards) = (showFront, contextCards);
         UpdateButtons();
@@ -55,6 +59,7 @@ public partial class FullCardPanel : BlockingPanel
     {
         Log.Debug("ShowSpirit: " + spirit.Identifier);
         Clear();
+        Zoom(SpiritZoom);
         FullSpiritView = CreateSpiritView(spirit, showFront);
         (_showingFront, _contextSpirits) = (showFront, contextSpirits);
         UpdateButtons();
@@ -66,6 +71,7 @@ public partial class FullCardPanel : BlockingPanel
         IslandBoardController board, bool showFront, Quaternion rotation, Func<IslandBoardController, IReadOnlyList<IslandBoardController>>? contextBoards)
     {
         Clear();
+        Zoom(CardZoom);
         string address = FullBoardViewPrefix + "/" + board.Identifier;
         Log.Debug($"<color=green>Loading board view from {address}</color>");
 
@@ -136,6 +142,8 @@ public partial class FullCardPanel : BlockingPanel
 
         return view;
     }
+
+    private void Zoom(float scale) => CardParent?.LocalScale = new(scale);
 
     private void Clear()
     {

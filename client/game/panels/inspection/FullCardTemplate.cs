@@ -9,10 +9,13 @@ public static class FullCardTemplate
     public const float ArrowGap = 66;
 
     private const float Scale = 1.22f;
+
+    /// <summary>The panel of a spirit is wide, and full of small texts.</summary>
+    private const float SpiritScale = 1.46f;
     private const float ArrowSide = 72;
 
     /// <summary>From the middle of an enlarged spirit panel to that of the hand below it.</summary>
-    private const float HandBelowPanel = 592;
+    private const float HandBelowPanel = 550;
 
     /// <param name="parent">Covers the screen.</param>
     /// <param name="screen">None on screens without a running game.</param>
@@ -30,6 +33,7 @@ public static class FullCardTemplate
         view.CardParent = Node.Ui("Place", root);
         view.CardParent.Rect!.SizeDelta = default;
         view.CardParent.LocalScale = new(Scale);
+        (view.CardZoom, view.SpiritZoom) = (Scale, SpiritScale);
         (view.SpiritViewOffset, view.SpiritViewHandModeOffset) = (new(0, 24), new(0, HandBelowPanel + 24));
         view.PreviousButton = AddArrow(root, "Previous", 180);
         view.PreviousButton.Bindings.Add((view, view.PreviousCard));

@@ -134,8 +134,10 @@ public partial class RevealAreaView : BaseView
 
         if (_locationViews.Count > 0)
             ShowTabForSpirit(_locationViews.GetAt(0).Key);
-        else if (hideIfEmpty)
+        else if (hideIfEmpty && !GameConstants.UseInstantAnimations)
             Start(Leave());
+        else if (hideIfEmpty)
+            Node.SetActive(false);
     }
 
     protected override void OnEnabled()

@@ -15,7 +15,7 @@ public sealed class TellingTests : GameScreenTest
 
     /// <summary>From the first ravage to the last explorer, in the seconds of whoever watches. He reads the banners as long as he likes.</summary>
     [Theory]
-    [InlineData("A", 8, 1, 2)]
+    [InlineData("A", 10, 1, 2)]
     [InlineData("A,C", 11, 1, 2)]
     [InlineData("A,B,C,D", 16, 1, 2, 3)]
     public void NineOfTenInvaderPhasesAreToldInTime(string boards, float seconds, params int[] seeds)

@@ -56,6 +56,31 @@ public sealed class NewGameScreenTests : NewGameTest
         Assert.Equal((England, 4), (game.Adversary!.Identifier, game.Adversary.Level));
     }
 
+    /// <summary>The first one brings a board, the next takes the place of one that nobody has chosen.</summary>
+    [Fact]
+    public void ASpiritIsChosenFromItsSheet()
+    {
+        Open();
+        Choose("Thunderspeaker");
+        Assert.Equal(["A", "Thunderspeaker"], [.. Data.Boards, .. Data.Spirits]);
+
+        Drag("B", new(220, 0));
+        Choose("RiverSurgesInSunlight");
+        Assert.Equal(["Thunderspeaker", "RiverSurgesInSunlight"], Data.Spirits);
+        Assert.Equal(Data.Spirits, Island.BoardItems.OrderBy(static board => board.Node.Name).Select(static board => board.SpiritItemView!.Node.Name));
+
+        void Choose(string spirit)
+        {
+            var spirits = Screen.SpiritContainer.Controllers;
+            Screen.FullCardPanel.Node.SetActive(true);
+            Screen.FullCardPanel.ShowSpirit(spirits.First(controller => controller.Identifier == spirit), showFront: true, _ => spirits);
+            Frame();
+            Frame();
+            Click("Choose Spirit");
+            Frame();
+        }
+    }
+
     /// <summary>The panels of the spirits follow this order: as one goes around the island.</summary>
     [Theory]
     [InlineData("A B", "A B")]

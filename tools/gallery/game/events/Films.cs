@@ -11,7 +11,7 @@ internal static class Films
 {
     private const string River = "RiverSurgesInSunlight", Wildfire = "HeartOfTheWildfire";
 
-    private static readonly Box Strip = new(0, 780, 960, 300), Hints = new(480, 850, 920, 110);
+    private static readonly Box Strip = new(0, 780, 960, 300), Hints = new(480, 850, 920, 110), Island = new(440, 230, 1040, 700);
 
     public static IReadOnlyList<Film> All { get; } =
     [
@@ -30,18 +30,21 @@ internal static class Films
         new("presence", new QuestionScene<MovePresenceActivation>("", static question => question.PresenceChoices.Any(static presence => !presence.IsOnIsland))
         {
             Spirits = Wildfire, Boards = "C", Turn = 1,
-            Deed = static (screen, question, hand) => hand.Drag(Questions.FindOnTrack(screen, question)!, screen.FindLocationView(question.DestinationChoices[0])!),
-        }, 2.5f),
+            Deed = static (screen, question, hand) => hand.Drag(Questions.FindOnTrack(screen, question)!, screen.FindLocationView(question.DestinationChoices.MaxBy(static land => land is LandController { IsSands: true })!)!),
+        }, 2.5f) { Part = new(440, 150, 1200, 700) },
+
+        new("placed-presence", new EventScene("", "A", 0) { Turn = 1, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.6f) { Part = new(800, 0, 1100, 800) },
 
         // The strip, the hints and the banners.
         new("explore-card", new EventScene("", "A", 0) { Turn = 1, Event = static action => action is FlipCardAction { CardBeingFlipped: InvaderCardController } }, 2.5f) { Part = Strip, Columns = 3 },
         new("hints", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 1.5f, Event = static action => action is RevealCardsAction }, 14) { Part = Hints },
-        new("banners", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 9, Event = static action => action is ChangeStateAction { ToStateController.StateType: StateType.FastPower } }, 16),
+        new("banner", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 1, Event = static action => action is ChangeStateAction { ToStateController.StateType: StateType.AdvanceInvaderCards } }, 2.4f) { Part = new(0, 0, 1920, 320), Columns = 2 },
 
         // The island.
         new("ravage", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 1, Event = static action => action is RavageAction { LandBeingRavaged.HasZezir: true } }, 7),
-        new("build", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is BuildAction }, 3),
-        new("explore", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is ExploreAction }, 4),
+        new("ravage-to-build", new EventScene("", "A B", 0) { Seed = 3, Turn = 2, ReadingPause = 1, Event = static action => action is RavageAction }, 5) { Part = new(0, 0, 1920, 700), Columns = 5 },
+        new("build", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is BuildAction }, 3) { Part = Island },
+        new("explore", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is ExploreAction }, 3) { Part = Island },
         new("victory", new EventScene("", "A B", 0) { ReadingPause = 1, Event = static action => action is GameOverAction }, 8),
 
         // Large cards.

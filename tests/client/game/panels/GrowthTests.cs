@@ -1,0 +1,28 @@
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Emberveil.View.Gallery;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Views;
+
+/// <summary>The sheet on which a spirit grows.</summary>
+public sealed class GrowthTests : ViewTest
+{
+    /// <summary>In the panels of one, three and four spirits.</summary>
+    [Theory]
+    [InlineData(924, 172, false)]
+    [InlineData(596, 137, true)]
+    [InlineData(436, 137, true)]
+    public void EveryTextStaysWithinItsFrame(float width, float height, bool isNarrow)
+    {
+        foreach (var spirit in AllSpirits.Create(new GalleryCards().Game))
+        {
+            var panel = isNarrow ? GrowthTemplates.CreateLines(Root, 0, 0, width, height) : GrowthTemplates.Create(Root, 0, 0, width, height);
+            panel.Configure(spirit);
+            Frame();
+            var options = new List<GrowthOptionView>();
+            panel.Node.GetInChildren(options);
+            Assert.All(options, option => Assert.True(option.TitleLabel!.PreferredSize.Y <= option.Rect!.Size.Y, $"{spirit.Identifier}: {option.TitleLabel.Text}"));
+            panel.Node.Destroy();
+        }
+    }
+}
