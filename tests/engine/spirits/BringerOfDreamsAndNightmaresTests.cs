@@ -10,10 +10,10 @@ public sealed class BringerOfDreamsAndNightmaresTests
 
     /// <summary>Land 4 of board A is a jungle, 5 is sands. Pieces are pushed from there into land 2 or 1.</summary>
     [Theory]
-    [InlineData("NightTerrors", "A4:E", "2M", "A4:E")]
-    [InlineData("NightTerrors", "A4:E", "2M 1A", "A4:E, fear 1")]
-    [InlineData("NightTerrors", "A4:E", "3M 2A", "A4:E, fear 2")]
-    [InlineData("NightTerrors", "A4:E", "4M 3A", "A4:E, fear 3")]
+    [InlineData("NightTerrors", "A4:E", "1M 2A", "A4:E")]
+    [InlineData("NightTerrors", "A4:E", "2M", "A4:E, fear 1")]
+    [InlineData("NightTerrors", "A4:E", "3M 1A", "A4:E, fear 2")]
+    [InlineData("NightTerrors", "A4:E", "4M 2A", "A4:E, fear 3")]
     [InlineData("PredatoryNightmares", "A4:T", "", "A2:T, fear 2")]
     [InlineData("PredatoryNightmares", "A4:T' E", "", "A2:T' E, fear 2")]
     [InlineData("PredatoryNightmares", "A4:C 3Z", "", "A2:2Z, A4:C Z")]
@@ -97,8 +97,8 @@ public sealed class BringerOfDreamsAndNightmaresTests
         _table.Put("A4:5T, A5:T").Use("DreadApparitions", _table["A4"]);
         _table.Load();
 
-        _table.Use("NightTerrors", _table["A4"], "4M 3A");
-        _table.Use("NightTerrors", _table["A5"], "4M 3A");
+        _table.Use("NightTerrors", _table["A4"], "4M 2A");
+        _table.Use("NightTerrors", _table["A5"], "4M 2A");
         _table.Use("RitualsOfDestruction", _table["A4"]);
         _table.Run(_table.Rules.GenerateFear(null, 5, _table["A4"]));
 
