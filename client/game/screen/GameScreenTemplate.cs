@@ -134,7 +134,7 @@ public static class GameScreenTemplate
             deck.InspectorPanel = deck.DiscardView!.InspectorPanel = screen.InspectorPanel;
 
         screen.FullCardPanel = WindowTemplates.CreateFullCardPanel(panels, screen);
-        screen.MenuPanel = WindowTemplates.CreateMenu(screen.Front ?? panels, screen);
+        screen.MenuPanel = WindowTemplates.CreateMenu(panels, screen);
         screen.HUDView!.Connect(screen);
         screen.BlockingPanels =
             [screen.InspectorPanel, screen.FullCardPanel, screen.MenuPanel, screen.HUDView.FearInspectorPanel!, screen.HUDView.InvaderInspectorPanel!];

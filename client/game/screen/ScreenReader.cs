@@ -2,7 +2,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Reads in place of the person before the screen: it clicks away banners, large cards and messages.</summary>
+/// <summary>Reads in place of the person before the screen: it clicks away banners, large cards, messages and hints.</summary>
 public class ScreenReader : Component, IStep
 {
     public GameViewController GameViewController = null!;
@@ -15,13 +15,16 @@ public class ScreenReader : Component, IStep
     public void Step()
     {
         var dimmer = Find(GameViewController);
-        _read = dimmer == null ? 0 : _read + Clock.RealDelta;
+        var popups = GameViewController.TutorialManager?.TutorialPanel;
+        bool isReading = dimmer != null || popups?.OpenButton != null;
+        _read = isReading ? _read + Clock.RealDelta : 0;
 
-        if (dimmer == null || _read < Pause)
+        if (!isReading || _read < Pause)
             return;
 
         _read = 0;
-        dimmer.Clicked();
+        dimmer?.Clicked();
+        popups?.ReadOn();
     }
 
     /// <summary>Behind a banner, a message or a large card that can be clicked away.</summary>

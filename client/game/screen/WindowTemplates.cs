@@ -28,7 +28,7 @@ internal static class WindowTemplates
     public static MenuPanel CreateMenu(Node parent, GameViewController screen)
     {
         parent.Add<MenuKey>(key => key.GameViewController = screen);
-        var (root, window) = AddWindow(parent, "Menu", MenuWidth, 0);
+        var (root, window) = AddWindow(screen.Front ?? parent, "Menu", MenuWidth, 0);
         window.Add<ColumnLayout>(column =>
         {
             column.FitsChildren = true;

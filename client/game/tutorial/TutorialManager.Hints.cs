@@ -27,8 +27,11 @@ public partial class TutorialManager
         MovePresenceActivation move when !move.SpiritMovingPresence.PresenceOnTracks.Any() => "Reposition",
         SelectLocationActivation { SelectLocationReason: SelectLocationReason.PowerDeckToDrawFrom } => "GainCard",
         SelectLocationActivation { SelectLocationReason: SelectLocationReason.CascadingBlight } => "Cascade",
-        UsePowerActivation { PowerToUse.TargetType: TargetType.Jungle or TargetType.Mountain or TargetType.Sands or TargetType.Wetland
-            or TargetType.JungleWetland or TargetType.MountainJungle or TargetType.MountainWetland } => "RestrictedLandTypes",
+        UsePowerActivation
+        {
+            PowerToUse.TargetType: TargetType.Jungle or TargetType.Mountain or TargetType.Sands or TargetType.Wetland
+            or TargetType.JungleWetland or TargetType.MountainJungle or TargetType.MountainWetland
+        } => "RestrictedLandTypes",
         _ => null,
     };
 

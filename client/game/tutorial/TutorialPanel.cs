@@ -83,6 +83,14 @@ public partial class TutorialPanel : BlockingPanel, IStep
     public void NextPopupClicked() => Close(PopupPanel);
     public void ModalPopupClicked() => Close(ModalPopupPanel);
 
+    /// <summary>As if the open one had been clicked away.</summary>
+    internal void ReadOn()
+    {
+        foreach (var view in new[] { ModalPopupPanel, PopupPanel })
+            if (IsHeld(view))
+                Close(view);
+    }
+
     /// <summary>Bound to the answer yes.</summary>
     public void StopTutorialClicked()
     {

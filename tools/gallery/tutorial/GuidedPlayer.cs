@@ -121,8 +121,11 @@ public sealed class GuidedPlayer : Component
 
     private Routine Grow(SelectGrowthGroupActivation growth, string choice)
     {
+        var panel = _game.FindSpiritView(growth.SpiritController!).GrowthPanel!;
+        yield return Start(Open(panel));
+
         var groups = new List<GrowthGroupView>();
-        _game.FindSpiritView(growth.SpiritController!).GrowthPanel!.Node.GetInChildren(groups);
+        panel.Node.GetInChildren(groups);
         var lit = groups.FindAll(static group => group.TutorialEffects.Any(static light => light is { Enabled: true }));
 
         if (lit is not [{ HasActivation: true } group])
@@ -138,12 +141,19 @@ public sealed class GuidedPlayer : Component
     private Routine Add(MovePresenceActivation move, string choice, string destination)
     {
         var panel = _game.FindSpiritView(move.SpiritMovingPresence).PresencePanel!;
-
-        // The sheet comes by itself; the player isn't told to look for it.
-        if (!panel.IsShowing)
-            yield return Wait.Seconds(1);
-
+        yield return Start(Open(panel));
         yield return Start(Drag(panel.FindPresenceView(move.PresenceChoices.First(presence => presence.Identifier == choice)), _game.FindLandView(destination)));
+    }
+
+    /// <summary>The sheet comes by itself. Only whoever has closed it must click its tab, which calls for him.</summary>
+    private Routine Open(SpiritSubPanel sheet)
+    {
+        yield return Wait.Seconds(Patience);
+
+        if (sheet is { IsShowing: false, RestoreButton: { } tab })
+            yield return Start(Hand.Click(tab));
+
+        yield return Wait.Seconds(Patience);
     }
 
     private Component? FindTarget(UsePowerActivation power, TutorialMoment? moment)

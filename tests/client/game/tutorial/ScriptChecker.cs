@@ -33,8 +33,15 @@ internal sealed class ScriptChecker
         string[] presence = [.. spirit.PresenceControllers.Select(static piece => piece.Identifier!)];
         _prompts = new()
         {
-            ["GrowthGroup-"] = [], ["MovePresenceActivation-"] = [], ["PushPieces-"] = [], ["GatherPieces-"] = [], ["DealDamage-"] = [],
-            ["PlayPowerCard-"] = cards, ["UnplayPowerCard-"] = cards, ["UsePower-"] = powers, ["Continue-"] = Enum.GetNames<ContinueReason>(),
+            ["GrowthGroup-"] = [],
+            ["MovePresenceActivation-"] = [],
+            ["PushPieces-"] = [],
+            ["GatherPieces-"] = [],
+            ["DealDamage-"] = [],
+            ["PlayPowerCard-"] = cards,
+            ["UnplayPowerCard-"] = cards,
+            ["UsePower-"] = powers,
+            ["Continue-"] = Enum.GetNames<ContinueReason>(),
         };
 
         var popup = new RowShape()

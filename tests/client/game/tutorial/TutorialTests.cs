@@ -14,7 +14,9 @@ public sealed class TutorialTests : ScreenTest
 
     private readonly HashSet<string> _said = [];
     private readonly HashSet<(int Turn, StateType State)> _left = [];
+    private readonly Random _random = new(5);
     private GuidedPlayer _guided = null!;
+    private bool _clicksAhead;
 
     /// <summary>What must be so on the island and in the panels when the narrator says it.</summary>
     private static readonly (string Words, Func<GameController, bool> IsTrue)[] Claims =
@@ -53,6 +55,8 @@ public sealed class TutorialTests : ScreenTest
         { nameof(Hurry), true, BoardStyle.Textured3D },
         { nameof(OpenOptions), false, BoardStyle.Textured3D },
         { nameof(QuitAndContinue), false, BoardStyle.Textured3D },
+        { nameof(ClickElsewhere), false, BoardStyle.Textured3D },
+        { nameof(ClickElsewhere), false, BoardStyle.Classic2D },
     };
 
     [Theory]
@@ -67,14 +71,16 @@ public sealed class TutorialTests : ScreenTest
         {
             nameof(OpenOptions) => OpenOptions,
             nameof(QuitAndContinue) => QuitAndContinue,
-            _ => static () => { },
+            nameof(ClickElsewhere) => ClickElsewhere,
+            _ => static () => { }
+            ,
         };
 
         while (!IsFree)
             if (PlayToNextPopup())
                 act();
 
-        if (habit != nameof(Hurry))
+        if (habit is not (nameof(Hurry) or nameof(ClickElsewhere)))
             Assert.Equal(47, _said.Count);
 
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
@@ -190,7 +196,11 @@ public sealed class TutorialTests : ScreenTest
             return false;
 
         _said.Add(_guided.Popups[^1].Text);
-        AssertIsTrue(_guided.Popups[^1]);
+
+        // Who clicks ahead may have done already what he is told.
+        if (!_clicksAhead)
+            AssertIsTrue(_guided.Popups[^1]);
+
         return true;
     }
 
@@ -227,6 +237,28 @@ public sealed class TutorialTests : ScreenTest
         Frames();
         Assert.Null(Scenes.Find(AppScreens.Options));
         Click("Continue");
+    }
+
+    /// <summary>On whatever lies around: some of it may even be right.</summary>
+    private void ClickElsewhere()
+    {
+        const int clicks = 6;
+        _clicksAhead = true;
+        var views = new List<BaseView>();
+
+        foreach (var root in Scenes.Active!.Roots)
+            root.GetInChildren(views);
+
+        for (int i = 0; i < clicks; i++)
+        {
+            if (Player.FindPlace(views[_random.Next(views.Count)]) is { } place)
+                Player.Click(place);
+
+            Player.Wait(0.3f);
+
+            if (Array.Exists(Game.BlockingPanels, static panel => panel is not TutorialPanel && panel.IsOpen))
+                Player.Press(Key.Escape);
+        }
     }
 
     /// <summary>Once in each step of a year.</summary>
