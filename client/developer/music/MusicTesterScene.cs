@@ -23,13 +23,13 @@ public static class MusicTesterScene
     public static void Build(Scene scene)
     {
         var tester = scene.AddScreen<MusicTesterToolkitViewController>(ScreenPictures.Night);
+        tester.MusicSwitchPoints = tester.Node.Add<MusicSwitchPoints>();
         var frame = tester.Node.AddFrame();
         tester.StartButton = frame.Button("Start", 700, 380, 240, 60, isMain: true).OnClick(tester, tester.StartMusic);
         frame.Button("Stop", 980, 380, 240, 60).OnClick(tester, tester.StopMusic);
         tester.RiverToggle = AddToggle(frame, "River leads", 480, tester.SetRiverToggle);
         tester.EarthToggle = AddToggle(frame, "Earth leads", 550, tester.SetEarthToggle);
         tester.RiverToggle.IsOn = true;
-        tester.MusicSwitchPoints = tester.Node.Add<MusicSwitchPoints>();
     }
 
     private static Toggle AddToggle(Node frame, string text, float top, Action<bool> choose)

@@ -12,7 +12,7 @@ internal static class OptionsTemplate
     /// <summary>Of the panels above the pictures.</summary>
     private const float UpperHeight = 464;
 
-    private static float SoundHeight => 280 + (Sound.HasDevice ? 0 : 34);
+    private static float SoundHeight => Sound.HasDevice ? 280 : 290;
 
     private static readonly string[] Styles = ["Flat", "Carved", "Plain"];
 
@@ -82,7 +82,7 @@ internal static class OptionsTemplate
 
     private static void AddSound(Node frame)
     {
-        var rows = new OptionRows(frame, "Sound", Right, Top, Width, SoundHeight);
+        var rows = new OptionRows(frame, "Sound", Right, Top, Width, SoundHeight, spacing: Sound.HasDevice ? 0 : -8);
         rows.AddSlider("Music", GameConstants.MusicVolumeKey, GameConstants.MusicVolumeDefaultValue, DescribeShare).UpdateVolume = true;
 
         var effects = rows.AddSlider("Effects", GameConstants.EffectsVolumeKey, GameConstants.EffectsVolumeDefaultValue, DescribeShare);

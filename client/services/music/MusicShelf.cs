@@ -9,16 +9,16 @@ namespace Quillmarsh.Emberveil.View;
 /// </summary>
 internal sealed class MusicShelf
 {
-    /// <summary>Used again and again, unless the memory has been tidied up in between.</summary>
-    private readonly WeakReference<Tapes> _tapes = new(new());
-
     private readonly HashSet<string> _finished = [];
     private readonly HashSet<string> _failed = [];
     private IReadOnlyList<string> _wanted = [];
     private IReadOnlyList<string> _expected = [];
     private string[] _needed = [];
-    private (string Music, Task<SoundItem> Task)? _making;
     private Action _play = static () => { };
+    private (string Music, Task<SoundItem> Task)? _making;
+
+    /// <summary>As long as there is something to be made.</summary>
+    private Tapes? _tapes;
 
     /// <summary>Without a device or with its slider at zero nobody hears it, so it need not be made.</summary>
     private static bool CanBeHeard => Sound.HasDevice && Sound.GetVolume(GameConstants.MusicCategory) > 0;
@@ -55,6 +55,11 @@ internal sealed class MusicShelf
         else if (_making == null && CanBeHeard && FindMissing() is { } next)
         {
             Begin(next);
+        }
+        else if (_making == null)
+        {
+            _tapes?.Dispose();
+            _tapes = null;
         }
 
         foreach (string music in _finished)
@@ -96,10 +101,7 @@ internal sealed class MusicShelf
         }
 
         string harmony = Assets.Text("sounds/harmony") ?? "", instruments = Assets.Text("sounds/instruments") ?? "";
-
-        if (!_tapes.TryGetTarget(out var tapes))
-            _tapes.SetTarget(tapes = new());
-
+        var tapes = _tapes ??= new();
         _making = (music, Task.Run(() => Play(new(music, score, new(harmony), new(instruments)), tapes)));
     }
 

@@ -136,7 +136,7 @@ public sealed partial class MusicSwitchPoints
                 (SwitchPointIndex, NextSwitchPoint) = (0, SwitchPoints[0]);
 
             if (NextSwitchPoint >= 0 && time >= NextSwitchPoint - Ahead)
-                PassSwitchPoint();
+                PassSwitchPoint(isMissed: time > NextSwitchPoint);
             else if (DelaySwitching == null)
                 FollowActivity();
 
@@ -146,9 +146,10 @@ public sealed partial class MusicSwitchPoints
         DelaySwitching = DelaySwitching > Clock.Delta ? DelaySwitching - Clock.Delta : null;
     }
 
-    private void PassSwitchPoint()
+    /// <param name="isMissed">A game may begin anywhere in the music of the menus: what lies behind is only counted.</param>
+    private void PassSwitchPoint(bool isMissed)
     {
-        if (NextSwitchPoint > 0 && Configuration != MusicConfiguration.SpiritPhase && DelaySwitching == null)
+        if (!isMissed && NextSwitchPoint > 0 && Configuration != MusicConfiguration.SpiritPhase && DelaySwitching == null)
         {
             SetLeadSpirit(LeadSwitchPolicy == SwitchPolicy.AlwaysSwitch ? FindSpiritAfter(CurrentLeadSpirit ?? "") : GetMostActiveSpirit() ?? CurrentLeadSpirit);
             UpdateMusic();
@@ -157,7 +158,7 @@ public sealed partial class MusicSwitchPoints
         SwitchPointIndex++;
         NextSwitchPoint = SwitchPointIndex < SwitchPoints.Count ? SwitchPoints[SwitchPointIndex] : -1;
 
-        if (NextSwitchPoint < 0)
+        if (!isMissed && NextSwitchPoint < 0)
             SetSupportSpirit(FindSpiritAfter(CurrentSupportSpirit));
     }
 

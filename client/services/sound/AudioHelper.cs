@@ -37,6 +37,7 @@ public abstract class AudioHelper
     public static void FadeOutMusicAndEffects()
     {
         CreateAudioControllerIfNecessary();
+        AudioController.Instance?.Music.Want([], static () => { });
         Sound.StopAll(GameConstants.MusicFadeOutTime);
     }
 }

@@ -61,8 +61,11 @@ internal sealed class EffectMaker
         return true;
     }
 
-    private static SoundItem Make(Recipe recipe) =>
-        new(recipe.Name, GameConstants.EffectsCategory, [.. Enumerable.Range(0, recipe.Takes).Select(take => ToSample(Performer.Play(recipe, take)))]) { Gap = recipe.Gap };
+    private static SoundItem Make(Recipe recipe)
+    {
+        using var tapes = new Tapes();
+        return new(recipe.Name, GameConstants.EffectsCategory, [.. Enumerable.Range(0, recipe.Takes).Select(take => ToSample(Performer.Play(recipe, take, tapes)))]) { Gap = recipe.Gap };
+    }
 
     private static Sample ToSample(Clip clip) => new(clip.Left, clip.Right);
 }

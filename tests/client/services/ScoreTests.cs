@@ -56,14 +56,16 @@ public sealed class ScoreTests
     [InlineData("EndGame-Victory", 1858956, -18, null, 15.1)]
     public void MusicSoundsAsItWasMeasured(string name, int length, double loudness, double? seam, double sharpestBreak)
     {
-        var clip = Performer.Play(Scores[name], new());
+        using var tapes = new Tapes();
+        var clip = Performer.Play(Scores[name], tapes);
+        float[][] sides = [clip.Left.ToArray(), clip.Right.ToArray()];
         Assert.Equal((length, seam != null), (clip.Length, clip.IsLoop));
         Assert.Equal(loudness, Loudness.Mean(clip), 0.1);
-        Assert.InRange(clip.Left.Concat(clip.Right).Max(Math.Abs), 0.1f, OneDecibelBelowFull);
-        Assert.Equal(sharpestBreak, Math.Max(Jumps.FindSharpest(clip.Left), Jumps.FindSharpest(clip.Right)), 0.2);
+        Assert.InRange(sides.Max(static side => side.Max(Math.Abs)), 0.1f, OneDecibelBelowFull);
+        Assert.Equal(sharpestBreak, sides.Max(Jumps.FindSharpest), 0.2);
 
         if (seam != null)
-            Assert.Equal(seam.Value, Math.Max(Jumps.MeasureSeam(clip.Left), Jumps.MeasureSeam(clip.Right)), 0.01);
+            Assert.Equal(seam.Value, sides.Max(Jumps.MeasureSeam), 0.01);
     }
 
     [Theory]

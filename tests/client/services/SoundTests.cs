@@ -36,16 +36,16 @@ public sealed class SoundTests
     [Fact]
     public void EverySoundIsAsLoudAndAsShortAsItShouldBe()
     {
-        var played = Recipes.Values.AsParallel().Select(recipe => (Recipe: recipe, Clip: Performer.Play(recipe, recipe.Takes - 1))).ToList();
+        var played = Recipes.Values.AsParallel().Select(static recipe => (Recipe: recipe, Sound: Play(recipe, recipe.Takes - 1, out double loudness), Loudness: loudness)).ToList();
 
         Assert.All(played, sound =>
         {
-            float peak = sound.Clip.Left.Max(Math.Abs);
-            double end = (double)Array.FindLastIndex(sound.Clip.Left, value => Math.Abs(value) > peak / 100) / Mixer.Rate;
-            Assert.Equal(sound.Recipe.Loudness, Loudness.Loudest(sound.Clip), 0.5);
+            float peak = sound.Sound.Max(Math.Abs);
+            double end = (double)Array.FindLastIndex(sound.Sound, value => Math.Abs(value) > peak / 100) / Mixer.Rate;
+            Assert.Equal(sound.Recipe.Loudness, sound.Loudness, 0.5);
             Assert.InRange(peak, 0.01f, OneDecibelBelowFull);
             Assert.InRange(end, 0.02, Array.Exists(HeardConstantly, sound.Recipe.Name.StartsWith) ? 0.45 : 4);
-            Assert.Equal((0, 0), (sound.Clip.Left[0], sound.Clip.Left[^1]));
+            Assert.Equal((0, 0), (sound.Sound[0], sound.Sound[^1]));
         });
     }
 
@@ -60,7 +60,7 @@ public sealed class SoundTests
     [InlineData("Intro-Water", 2079)]
     [InlineData("Explore-Sands", 4398)]
     public void InstrumentsKeepTheirColor(string name, double center) =>
-        Assert.Equal(center, Spectrum.Center(Performer.Play(Recipes[name], 0).Left), 0.03 * center);
+        Assert.Equal(center, Spectrum.Center(Play(Recipes[name], 0, out _)), 0.03 * center);
 
     [Theory]
     [InlineData("Bang  loud 3\n  tap a4:0.1", "There is no setting \"loud\".")]
@@ -68,17 +68,25 @@ public sealed class SoundTests
     [InlineData("Bang\n  tap h4:0.1", "\"h4\" is no pitch.")]
     [InlineData("Bang\n  tap a4:long", "\"long\" is no number.")]
     public void AWrongRecipeSaysWhatIsWrong(string table, string message) =>
-        Assert.Equal(message, Assert.Throws<FormatException>(() => Performer.Play(new(Recipe.Split(table)["Bang"], new("tap bar")), 0)).Message);
+        Assert.Equal(message, Assert.Throws<FormatException>(() => Play(new(Recipe.Split(table)["Bang"], new("tap bar")), 0, out _)).Message);
 
     /// <summary>Music will loop: what rings past the end has to be there at the beginning.</summary>
     [Fact]
     public void ALoopHasNoSeam()
     {
-        Clip send = new(Mixer.Rate, isLoop: true), loop = new(Mixer.Rate, isLoop: true);
+        using Clip send = new(Mixer.Rate, isLoop: true), loop = new(Mixer.Rate, isLoop: true);
         send.Add([1, 1, 1], Mixer.Rate - 1, 1, 0);
         Assert.Equal(send.Left[^1], send.Left[1]);
         Room.Add(send, loop);
-        Assert.InRange(loop.Left.Take(Mixer.Rate / 4).Max(), 0.01f, 1);
+        Assert.InRange(loop.Left[..(Mixer.Rate / 4)].ToArray().Max(), 0.01f, 1);
+    }
+
+    private static float[] Play(Recipe recipe, int take, out double loudness)
+    {
+        using var tapes = new Tapes();
+        var clip = Performer.Play(recipe, take, tapes);
+        loudness = Loudness.Loudest(clip);
+        return clip.Left.ToArray();
     }
 
     private static Dictionary<string, Recipe> Read()

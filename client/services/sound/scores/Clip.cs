@@ -1,26 +1,43 @@
+using System.Runtime.InteropServices;
+
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
-/// <summary>A stretch of stereo sound under construction. A loop is a ring: what rings on past its end is heard at its beginning.</summary>
-internal sealed class Clip(int length, bool isLoop = false)
+/// <summary>
+/// A stretch of stereo sound under construction. A loop is a ring: what rings on past its end is heard at its beginning.
+/// It lies outside of the managed heap, since a piece of music needs a lot of memory for a moment, and that has to be free again at once.
+/// </summary>
+internal sealed unsafe class Clip(int length, bool isLoop = false) : IDisposable
 {
     private const float Silence = 0.0004f;
 
-    public float[] Left { get; } = new float[length];
-    public float[] Right { get; } = new float[length];
-    public int Length => length;
+    private float* _left = Allocate(length);
+    private float* _right = Allocate(length);
+
+    public Span<float> Left => new(_left, Length);
+    public Span<float> Right => new(_right, Length);
+    public int Length { get; private set; } = length;
     public bool IsLoop => isLoop;
+
+    public void Dispose()
+    {
+        NativeMemory.Free(_left);
+        NativeMemory.Free(_right);
+        _left = _right = null;
+        Length = 0;
+    }
 
     /// <summary>Mixes a single line of sound in, at a place from −1 (left) to 1 (right).</summary>
     public void Add(ReadOnlySpan<float> sound, int start, float level, double place)
     {
         // Equal power: a sound keeps its loudness wherever it stands.
         double angle = (Math.Clamp(place, -1, 1) + 1) * Math.PI / 4;
-        float left = level * (float)Math.Cos(angle), right = level * (float)Math.Sin(angle);
-        int at = isLoop ? (start % length + length) % length : Math.Max(0, start);
+        float toLeft = level * (float)Math.Cos(angle), toRight = level * (float)Math.Sin(angle);
+        int at = isLoop ? (start % Length + Length) % Length : Math.Max(0, start);
+        Span<float> left = Left, right = Right;
 
         foreach (float value in sound)
         {
-            if (at >= length)
+            if (at >= left.Length)
             {
                 if (!isLoop)
                     return;
@@ -28,57 +45,49 @@ internal sealed class Clip(int length, bool isLoop = false)
                 at = 0;
             }
 
-            Left[at] += value * left;
-            Right[at++] += value * right;
+            left[at] += value * toLeft;
+            right[at++] += value * toRight;
         }
     }
 
     public void Clear()
     {
-        Array.Clear(Left);
-        Array.Clear(Right);
+        Left.Clear();
+        Right.Clear();
     }
 
     public void Scale(float factor)
     {
-        for (int i = 0; i < length; i++)
-        {
-            Left[i] *= factor;
-            Right[i] *= factor;
-        }
+        foreach (ref float value in Left)
+            value *= factor;
+
+        foreach (ref float value in Right)
+            value *= factor;
     }
 
     /// <summary>Leaves everything below the knee as it is and bends what is above it, so that nothing reaches the ceiling.</summary>
     public void Limit(float knee, float ceiling)
     {
-        float room = ceiling - knee;
-        float Bend(float x) => Math.Abs(x) <= knee ? x : Math.Sign(x) * (knee + room * MathF.Tanh((Math.Abs(x) - knee) / room));
-
-        for (int i = 0; i < length; i++)
-        {
-            Left[i] = Bend(Left[i]);
-            Right[i] = Bend(Right[i]);
-        }
+        Limit(Left, knee, ceiling - knee);
+        Limit(Right, knee, ceiling - knee);
     }
 
-    /// <summary>The same sound without the silence after it.</summary>
-    public Clip CutSilence()
+    /// <summary>The silence after the sound is no longer part of it.</summary>
+    public void CutSilence()
     {
-        int end = length;
+        Span<float> left = Left, right = Right;
+        int end = Length;
 
-        while (end > 1 && Math.Abs(Left[end - 1]) < Silence && Math.Abs(Right[end - 1]) < Silence)
+        while (end > 1 && Math.Abs(left[end - 1]) < Silence && Math.Abs(right[end - 1]) < Silence)
             end--;
 
-        var clip = new Clip(end);
-        Left.AsSpan(0, end).CopyTo(clip.Left);
-        Right.AsSpan(0, end).CopyTo(clip.Right);
-        return clip;
+        Length = end;
     }
 
     /// <summary>Lets the last quarter, but at most this many samples, die away.</summary>
     public void FadeEnd(int most)
     {
-        int fade = Math.Min(length / 4, most);
+        int fade = Math.Min(Length / 4, most);
 
         for (int i = 0; i < fade; i++)
         {
@@ -86,5 +95,14 @@ internal sealed class Clip(int length, bool isLoop = false)
             Left[^(i + 1)] *= left * left;
             Right[^(i + 1)] *= left * left;
         }
+    }
+
+    private static float* Allocate(int length) => (float*)NativeMemory.AllocZeroed((nuint)length, sizeof(float));
+
+    private static void Limit(Span<float> sound, float knee, float room)
+    {
+        foreach (ref float value in sound)
+            if (Math.Abs(value) > knee)
+                value = Math.Sign(value) * (knee + room * MathF.Tanh((Math.Abs(value) - knee) / room));
     }
 }

@@ -13,6 +13,7 @@ internal static class Echo
     {
         float[] left = new float[Delay], right = new float[Delay];
         float dullLeft = 0, dullRight = 0;
+        Span<float> sendLeft = send.Left, sendRight = send.Right, targetLeft = target.Left, targetRight = target.Right;
 
         // A loop has no first sample: its end is played in silence first, so that the echoes of the end are already there.
         for (int i = send.IsLoop ? -Math.Min(send.Length, Returns * Delay) : 0; i < send.Length; i++)
@@ -24,12 +25,12 @@ internal static class Echo
 
             if (i >= 0)
             {
-                target.Left[i] += dullLeft;
-                target.Right[i] += dullRight;
+                targetLeft[i] += dullLeft;
+                targetRight[i] += dullRight;
             }
 
-            left[at] = send.Left[from] + Again * dullLeft;
-            right[at] = send.Right[from] * 0.4f + Again * dullRight;
+            left[at] = sendLeft[from] + Again * dullLeft;
+            right[at] = sendRight[from] * 0.4f + Again * dullRight;
         }
     }
 }

@@ -35,7 +35,7 @@ internal static class Loudness
     }
 
     /// <summary>Adds the energy of each tenth of a second as the ear weighs it: a shelf for the head, a high pass for the bass.</summary>
-    private static void Weigh(float[] sound, double[] power)
+    private static void Weigh(ReadOnlySpan<float> sound, double[] power)
     {
         double a1 = 0, a2 = 0, b1 = 0, b2 = 0;
 

@@ -16,17 +16,16 @@ internal static class Performer
     /// <summary>Music is awaited piece by piece. The game itself needs the other half of the machine.</summary>
     private static readonly ParallelOptions Together = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
 
-    public static Clip Play(Recipe recipe, int take)
+    /// <summary>The sound stays on the tapes: take it from there before they are used again.</summary>
+    public static Clip Play(Recipe recipe, int take, Tapes tapes)
     {
         // All takes are as long as the first one.
         double seconds = recipe.PartsOf(0).Max(part => part.End) + recipe.Tail;
-        var tapes = new Tapes();
         tapes.Prepare((int)(seconds * Mixer.Rate), isLoop: false);
         Mix(recipe.PartsOf(take), Seed(recipe.Name) + take, tapes, Alone);
         return Finish(tapes.Mix, recipe.Loudness - Loudness.Loudest(tapes.Mix));
     }
 
-    /// <summary>A loop stays on the tapes: take it from there before they are used again.</summary>
     public static Clip Play(Score score, Tapes tapes)
     {
         tapes.Prepare((int)Math.Round(score.Seconds * Mixer.Rate), score.IsLoop);
@@ -39,11 +38,12 @@ internal static class Performer
         clip.Scale((float)Math.Pow(10, louder / 20));
         clip.Limit(Knee, Ceiling);
 
-        if (clip.IsLoop)
-            return clip;
+        if (!clip.IsLoop)
+        {
+            clip.CutSilence();
+            clip.FadeEnd(LongestFade);
+        }
 
-        clip = clip.CutSilence();
-        clip.FadeEnd(LongestFade);
         return clip;
     }
 

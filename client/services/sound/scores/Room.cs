@@ -18,12 +18,13 @@ internal static class Room
         int[] places = new int[Lengths.Length];
         Span<float> dulled = stackalloc float[Lengths.Length];
         Blur left = new(347, 113), right = new(359, 127);
+        Span<float> sendLeft = send.Left, sendRight = send.Right, targetLeft = target.Left, targetRight = target.Right;
 
         // As with the echo, a loop begins with what rings on from its end.
         for (int i = send.IsLoop ? -Math.Min(send.Length, (int)(2.5 * Seconds * Mixer.Rate)) : 0; i < send.Length; i++)
         {
             int from = i < 0 ? i + send.Length : i;
-            float inLeft = left.Next(send.Left[from]), inRight = right.Next(send.Right[from]);
+            float inLeft = left.Next(sendLeft[from]), inRight = right.Next(sendRight[from]);
             float sum = 0;
 
             for (int k = 0; k < lines.Length; k++)
@@ -34,8 +35,8 @@ internal static class Room
 
             if (i >= 0)
             {
-                target.Left[i] += 0.35f * (dulled[0] - dulled[2] + dulled[4] - dulled[6]);
-                target.Right[i] += 0.35f * (dulled[1] - dulled[3] + dulled[5] - dulled[7]);
+                targetLeft[i] += 0.35f * (dulled[0] - dulled[2] + dulled[4] - dulled[6]);
+                targetRight[i] += 0.35f * (dulled[1] - dulled[3] + dulled[5] - dulled[7]);
             }
 
             // Each line gets back what all lines hold, less its own part: energy is kept, and none is favoured.

@@ -1,7 +1,7 @@
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
 /// <summary>What a piece is mixed on. A stem needs 110 MB of it, so the next one of the same length uses it again.</summary>
-internal sealed class Tapes
+internal sealed class Tapes : IDisposable
 {
     /// <summary>Notes that are played before they are mixed.</summary>
     public const int Ahead = 8;
@@ -14,17 +14,26 @@ internal sealed class Tapes
     public Clip Room { get; private set; } = new(0);
     public Clip Echo { get; private set; } = new(0);
 
+    public void Dispose()
+    {
+        Mix.Dispose();
+        Room.Dispose();
+        Echo.Dispose();
+    }
+
     /// <summary>Silence everywhere.</summary>
     public void Prepare(int length, bool isLoop)
     {
-        if (Mix.Length != length || Mix.IsLoop != isLoop)
+        if (Mix.Length == length && Mix.IsLoop == isLoop)
         {
-            (Mix, Room, Echo) = (new(length, isLoop), new(length, isLoop), new(length, isLoop));
+            Mix.Clear();
+            Room.Clear();
+            Echo.Clear();
             return;
         }
 
-        foreach (var clip in (Clip[])[Mix, Room, Echo])
-            clip.Clear();
+        Dispose();
+        (Mix, Room, Echo) = (new(length, isLoop), new(length, isLoop), new(length, isLoop));
     }
 
     /// <summary>A silent stretch for one of the notes.</summary>
