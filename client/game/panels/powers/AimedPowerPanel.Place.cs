@@ -14,10 +14,23 @@ public partial class AimedPowerPanel
 
     private readonly List<ElementOptionView> _options = [];
     private bool _isAside;
+    private UsePowerActivationView? _view;
+    private HashSet<PowerTargetController> _targets = [];
+
+    /// <summary>Of the drawer with the hints, when the panel found its place.</summary>
+    private Vector2 _hints;
+
+    private HintPanel? Hints => _view?.GameViewController.HintPanel;
+    private Vector2 HintSize => Hints is { } hints ? new(hints.Node.Rect!.Size.X, hints.HintParent.Rect!.Size.Y) : default;
 
     public override void Step()
     {
         base.Step();
+
+        // What to do now is written only after the power was clicked.
+        if (_hints != HintSize)
+            Place();
+
         bool isAside = ChoicesBehind.IsUnderPointer(Node) && !IsOnOption() && ChoicesBehind.IsAny(Group);
 
         if (_isAside == isAside)
@@ -39,50 +52,47 @@ public partial class AimedPowerPanel
         return false;
     }
 
-    private void Place(UsePowerActivationView view, IReadOnlySet<PowerTargetController> targets)
+    private void Place()
     {
         const float targetWeight = 3, sizeWeight = 0.1f;
-        var ground = view.IslandView is { } island ? FindGround(island, targets).ToList() : [];
+        _hints = HintSize;
+        var ground = _view!.IslandView is { } island ? FindGround(island, _targets).ToList() : [];
         var places = from size in Sizes
                      from isHigh in new[] { false, true }
                      from side in new[] { 0, 1 }
                      select (size, isHigh, side);
         var best = places.MinBy(place =>
         {
-            PlaceAt(place.size, place.isHigh, place.side, view.GameViewController.HintPanel);
+            PlaceAt(place.size, place.isHigh, place.side);
             int hidden = ground.Sum(point => IsCovering(point.Place) ? point.IsTarget ? (int)targetWeight : 1 : 0);
             return hidden / Math.Max(1f, ground.Count) + (1 - place.size) * sizeWeight;
         });
-        PlaceAt(best.size, best.isHigh, best.side, view.GameViewController.HintPanel);
+        PlaceAt(best.size, best.isHigh, best.side);
     }
 
-    private void PlaceAt(float size, bool isHigh, int side, HintPanel? hints)
+    private void PlaceAt(float size, bool isHigh, int side)
     {
         Node.LocalScale = new(size);
         Rect!.Pin(new(side, isHigh ? 1 : 0));
 
         // Spirits lie on one side of the island, the strip with the hints on the other.
-        float distance = isHigh == _room.HasSpiritsBelow ? FindStripHeight(size, hints) : isHigh ? _room.Above : _room.Below;
+        float distance = isHigh == _room.HasSpiritsBelow ? FindStripHeight(size) : isHigh ? _room.Above : _room.Below;
         Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, isHigh ? -distance : distance);
     }
 
     /// <summary>Beside the hints there is more room than above them.</summary>
-    private float FindStripHeight(float size, HintPanel? hints)
+    private float FindStripHeight(float size)
     {
         const float gap = 16, handle = 40;
         float height = HudTemplate.Height + gap;
-
-        if (hints?.Node.Rect is not { } drawer)
-            return height;
-
-        float beside = (Node.Parent!.Rect!.Size.X - drawer.Size.X) / 2 - handle;
-        return Rim + Rect!.Size.X * size < beside ? height : height + hints.HintParent.Rect!.Size.Y + gap;
+        float beside = (Node.Parent!.Rect!.Size.X - _hints.X) / 2 - handle;
+        return Rim + Rect!.Size.X * size < beside ? height : height + _hints.Y + gap;
     }
 
     private bool IsCovering(Vector2 point) => Rect!.Local.Contains((point - new Vector2(Node.Position.X, Node.Position.Y)) / Node.LocalScale.X);
 
     /// <summary>Points all over the lands, as they are seen now.</summary>
-    private static IEnumerable<(Vector2 Place, bool IsTarget)> FindGround(IslandView island, IReadOnlySet<PowerTargetController> targets)
+    private static IEnumerable<(Vector2 Place, bool IsTarget)> FindGround(IslandView island, HashSet<PowerTargetController> targets)
     {
         const int steps = 7;
 

@@ -13,20 +13,23 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
 
     private readonly MapRoom _room = MapRoom.OnGameScreen;
     private bool _isPointerOver;
+    private bool _isForSpirits;
 
     /// <summary>Otherwise the player drags the power, and the pointer always goes through.</summary>
     private bool _canLeaveOut;
 
-    /// <summary>The pointer is on the panel itself, or on the hints and the strip with their buttons: there an arrow would hide what is read.</summary>
-    public bool IsPointerReading => (_isPointerOver && !_isAside) || (Node.IsActive && IsPointerOnStrip);
+    /// <summary>The pointer is on the panel itself, or on other panels that are no target: there an arrow would hide what is read.</summary>
+    public bool IsPointerReading => (_isPointerOver && !_isAside) || (Node.IsActive && IsPointerOnPanels);
 
-    private bool IsPointerOnStrip
+    private bool IsPointerOnPanels
     {
         get
         {
             var screen = Node.Parent!.Rect!;
             float height = screen.FromScreen(Pointer.Position).Y - screen.Local.Y;
-            return _room.HasSpiritsBelow ? height > screen.Size.Y - _room.Above : height < _room.Below;
+            bool isAbove = height > screen.Size.Y - _room.Above, isBelow = height < _room.Below;
+            var (isOnSpirits, isOnStrip) = _room.HasSpiritsBelow ? (isBelow, isAbove) : (isAbove, isBelow);
+            return isOnStrip || (isOnSpirits && !_isForSpirits);
         }
     }
 
@@ -54,7 +57,9 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         Rect!.SizeDelta = size;
         _options.Clear();
         Node.GetInChildren(_options);
-        Place(activationView, targets.OfType<PowerTargetController>().ToHashSet());
+        (_view, _targets) = (activationView, targets.OfType<PowerTargetController>().ToHashSet());
+        _isForSpirits = activation.PowerTargetChoices.Any(static target => target is SpiritController);
+        Place();
     }
 
     public void Hide()

@@ -94,6 +94,8 @@ public sealed class AimingTests : GameScreenTest
         Player.Click(FindView(power));
         Player.Click(Screen.FindSpiritView(power.SpiritUsingPower!).FocusToggleButton!);
         WaitForQuestion();
+        Player.MoveTo(Screen.FindLocationView(target)!);
+        Frame();
         Assert.True(FindView(power).TargetingLine!.Node.IsActive);
         Player.Click(Screen.FindLocationView(target)!);
         AssertUsedOn(power, target);

@@ -144,6 +144,11 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B D", Adversary = "TheKingdomOfEngland", Turn = 3,
             Pointed = static (screen, _) => screen.HUDView!.RavageSlotView,
         },
+        new QuestionScene<UsePowerActivation>("question-immigration", static power => power.GameController!.StateController is { StateType: StateType.FastPower })
+        {
+            Spirits = $"{Earth} {River}", Boards = "A B", Adversary = "TheKingdomOfEngland", Turn = 3,
+            Pointed = static (screen, _) => screen.HUDView!.HighImmigrationSlotView,
+        },
         new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
     ];
 
