@@ -102,7 +102,7 @@ public static partial class NewGameTemplate
             choose.Node.SetActive(view.CanChooseEnlargedSpirit);
 
             // What is not on the island yet isn't destroyed.
-            view.EnlargedView.Spirit?.PresencePanel?.DestroyedGrid.SetActive(false);
+            view.EnlargedView.Spirit?.PresencePanel?.DestroyedCaption?.SetActive(false);
         };
     }
 

@@ -68,7 +68,7 @@ public class PresencePanel : SpiritSubPanel
         var destroyed = SpiritController!.OutOfGame.AllPresenceControllers.ToList();
 
         // Before the first year it only waits for its first land.
-        bool isWaiting = SpiritController.GameController!.Game.State == null || SpiritController.GameController.IsCurrentState(StateType.PlayerSetup);
+        bool isWaiting = SpiritController.GameController!.IsCurrentState(StateType.PlayerSetup);
         DestroyedCaption?.SetActive(destroyed.Count > 0 && !isWaiting);
 
         foreach (var presence in destroyed)

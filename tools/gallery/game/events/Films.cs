@@ -47,6 +47,11 @@ internal static class Films
         new("explore", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is ExploreAction }, 3) { Part = Island },
         new("victory", new EventScene("", "A B", 0) { ReadingPause = 1, Event = static action => action is GameOverAction }, 8),
 
+        // The flat map.
+        new("map-presence", new EventScene("", "A", 0) { Turn = 1, Style = BoardStyle.Classic2D, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.2f),
+        new("map-explore", new EventScene("", "A", 0) { Turn = 2, Style = BoardStyle.Classic2D, Event = static action => action is ExploreAction }, 2) { Part = Island },
+        new("map-victory", new EventScene("", "A B", 0) { Style = BoardStyle.Classic2D, ReadingPause = 1, Event = static action => action is GameOverAction }, 8) { Columns = 8 },
+
         // Large cards.
         new("fear-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: FearCardController } }, 7),
         new("blight-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: BlightCardController } }, 9),
