@@ -20,6 +20,9 @@ public partial class TutorialManager
 
         _interfaceUsage[identifier] = true;
         Log.Debug("Tutorial interface used: " + identifier);
-        Instance?.EndMomentIfDue(null);
+
+        // Windows close with the screen, too.
+        if (Instance is { IsLive: true } manager)
+            manager.EndMomentIfDue(null);
     }
 }

@@ -159,7 +159,7 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     /// <summary>Something has still to be read, or to be looked at: the game would run away from it.</summary>
     public bool ShouldBlockNextState(GameController gc) =>
         _activeMoment is { } moment
-        && (moment.EndCondition is { UsedInterface.Length: > 0 } || moment.GetPopups(all: true).Any(static popup => popup is { HoldsGame: true, HasBeenClosed: false }));
+        && (moment.EndCondition is { UsedInterface.Length: > 0 } || moment.IsBeingRead);
 
     /// <summary>
     /// Prompts that another moment holds back, lights or narrows follow it from the next frame on. So it doesn't matter what ended the moment

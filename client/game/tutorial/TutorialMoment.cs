@@ -43,6 +43,9 @@ public sealed class TutorialMoment
     /// <summary>It never starts again.</summary>
     public bool Finished { get; set; }
 
+    /// <summary>A popup that holds the game hasn't been clicked away yet.</summary>
+    public bool IsBeingRead => _popups.Exists(static popup => popup is { HoldsGame: true, HasBeenClosed: false });
+
     public bool ShouldStart(GameController? gc, bool first) => StartCondition?.IsApplicable(gc, first) == true;
 
     public bool ShouldEnd(GameController? gc)

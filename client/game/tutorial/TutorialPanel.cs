@@ -29,10 +29,23 @@ public partial class TutorialPanel : BlockingPanel, IStep
     private readonly Queue<TutorialPopup> _thingsToShow = [];
 
     /// <summary>With it the player goes on reading.</summary>
-    internal Button? OpenButton => Array.Find([ModalPopupPanel, PopupPanel], IsHeld)?.NextButton;
+    internal Button? OpenButton => IsHeld(ModalPopupPanel) ? ModalPopupPanel.NextButton : IsHeld(PopupPanel) ? PopupPanel.NextButton : null;
 
     /// <summary>The panel itself is always there: it lies over the game only while something must be read.</summary>
-    public override bool IsOpen => IsShown && (IsHeld(ModalPopupPanel) || IsHeld(PopupPanel) || _thingsToShow.Any(static popup => popup.HoldsGame) || StopQuestion is { IsActive: true });
+    public override bool IsOpen => IsShown && (IsHeld(ModalPopupPanel) || IsHeld(PopupPanel) || WillHold || StopQuestion is { IsActive: true });
+
+    /// <summary>Asked in every frame.</summary>
+    private bool WillHold
+    {
+        get
+        {
+            foreach (var popup in _thingsToShow)
+                if (popup.HoldsGame)
+                    return true;
+
+            return false;
+        }
+    }
 
     public override bool ShouldBlockGameAction(GameAction action)
     {

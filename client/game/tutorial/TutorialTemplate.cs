@@ -5,8 +5,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Builds the narrator's popups. They lie beside the island, where no board reaches: at the right edge, below what stands above the map.</summary>
 internal static class TutorialTemplate
 {
-    /// <summary>From the lower edge up to what says there what to do.</summary>
-    public const float OverHints = 225;
+    /// <summary>What stands at the lower edge ends so far above it.</summary>
+    public const float OverHints = 262;
 
     private const float Width = 580, Height = 214, ModalWidth = 620, ModalHeight = 236;
     private const float Edge = 24, FromScreenEdge = 20, UnderSpirits = 258;
