@@ -64,10 +64,11 @@ public sealed class MainMenuTests : ScreenTest
 
         Begin();
         Frames();
-        Assert.True(IsSeen(AbandonQuestion));
+        Assert.True(IsSeen(AbandonQuestion + " It will count as a loss in your statistics."));
         Click("Keep It");
         Frames();
         Assert.True(GameSerializer.IsContinueValid());
+        Assert.Equal(0, SocialHelper.GetStat("Losses_RiverSurgesInSunlight"));
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
 
         Begin();
@@ -75,6 +76,7 @@ public sealed class MainMenuTests : ScreenTest
         Click("Abandon");
         Frames();
         Assert.False(GameSerializer.HasContinue());
+        Assert.Equal(1, SocialHelper.GetStat("Losses_RiverSurgesInSunlight"));
         Assert.Equal(screen, MenuController.TopViewController);
     }
 
