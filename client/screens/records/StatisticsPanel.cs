@@ -9,11 +9,16 @@ public sealed class StatisticsPanel : Component
     /// <summary>Of a value, at the right end of its cell.</summary>
     private const float ValueRoom = 120;
 
+    private const float HighestRow = 58;
+
     /// <summary>The left half, and the heads of its columns.</summary>
     public GridLayout Grid = null!, HeaderGrid = null!;
 
     /// <summary>The right half.</summary>
     public GridLayout SecondGrid = null!, SecondHeaderGrid = null!;
+
+    /// <summary>For all rows: few of them stand more loosely.</summary>
+    public float Height;
 
     public Template<StatisticsCell> ColumnHeaderCellPrefab = null!;
     public Template<StatisticsCell> RowHeaderCellPrefab = null!;
@@ -35,6 +40,9 @@ public sealed class StatisticsPanel : Component
         var rows = new StatisticsRows(game, showLocalTotal, showGlobalTotal && SocialHelper.HasGlobalStats, globalHistory);
         var all = rows.Find().ToList();
         int half = (all.Count + 1) / 2;
+        float rowHeight = Math.Min(Height / half, HighestRow);
+        Grid.Cell = Grid.Cell with { Y = rowHeight };
+        SecondGrid.Cell = SecondGrid.Cell with { Y = rowHeight };
         Fill(HeaderGrid, Grid, rows.Headers, all[..half]);
         Fill(SecondHeaderGrid, SecondGrid, rows.Headers, all[half..]);
         IsLoading = false;

@@ -24,41 +24,42 @@ public static class StatisticsPanelTemplate
         return root.Add<StatisticsCell>(cell => cell.Label = label);
     });
 
-    /// <param name="parent">Takes the table into its upper left corner.</param>
-    /// <param name="left">Of the table.</param>
-    /// <param name="top">Of its heads.</param>
-    /// <param name="width">Of both halves.</param>
-    /// <param name="rowHeight">As the number of rows allows.</param>
-    public static StatisticsPanel AddStatistics(this Node parent, float left, float top, float width, float rowHeight)
+    private static readonly Template<StatisticsCell> RowHeader = new("Row Header", root =>
     {
-        float half = (width - Gap) / 2;
-        var root = parent.Box("Statistics", left, top, width, HeaderHeight);
-        return root.Add<StatisticsPanel>(panel =>
-        {
-            (panel.HeaderGrid, panel.Grid) = AddHalf(root, 0, half, rowHeight);
-            (panel.SecondHeaderGrid, panel.SecondGrid) = AddHalf(root, half + Gap, half, rowHeight);
-            panel.ColumnWidths = [.. Enumerable.Range(1, 4).Select(columns => (int)half / columns)];
-            (panel.ColumnHeaderCellPrefab, panel.ValueCellPrefab) = (ColumnHeader, Value);
-            panel.RowHeaderCellPrefab = CreateRowHeader(rowHeight);
-        });
-    }
-
-    private static (GridLayout Header, GridLayout Body) AddHalf(Node root, float left, float width, float rowHeight) => (
-        root.Box("Heads", left, 0, width, HeaderHeight).Add<GridLayout>(grid => grid.Cell = new(100, HeaderHeight)),
-        root.Box("Rows", left, HeaderHeight, width, 0).Add<GridLayout>(grid => grid.Cell = new(100, rowHeight)));
-
-    private static Template<StatisticsCell> CreateRowHeader(float height) => new("Row Header", root =>
-    {
+        const float size = 31;
         var stripe = root.Cover("Stripe").Show(Assets.Sprite(UiPictures.RowForm));
         stripe.Color = Stripe;
         var rect = stripe.Node.Rect!;
         (rect.AnchorMax, rect.Pivot) = (new(0, 1), new(0, 0.5f));
         var label = AddLabel(root, Palette.Rules, Weight.Medium, Palette.Bone);
         label.MinimumSize = 16;
-        float size = height * 0.68f;
-        var icon = root.Image("Picture", (Sprite?)null, Edge, (height - size) / 2, size, size);
+        var icon = Node.Ui("Picture", root).Centered(new(0, 0.5f), new(Edge + size / 2, 0)).Show(null);
+        icon.Node.Rect!.SizeDelta = new(size);
         return root.Add<StatisticsCell>(cell => (cell.Label, cell.Icon, cell.RowImage) = (label, icon, stripe));
     });
+
+    /// <param name="parent">Takes the table into its upper left corner.</param>
+    /// <param name="left">Of the table.</param>
+    /// <param name="top">Of its heads.</param>
+    /// <param name="width">Of both halves.</param>
+    /// <param name="height">With the heads.</param>
+    public static StatisticsPanel AddStatistics(this Node parent, float left, float top, float width, float height)
+    {
+        float half = (width - Gap) / 2;
+        var root = parent.Box("Statistics", left, top, width, HeaderHeight);
+        return root.Add<StatisticsPanel>(panel =>
+        {
+            (panel.HeaderGrid, panel.Grid) = AddHalf(root, 0, half);
+            (panel.SecondHeaderGrid, panel.SecondGrid) = AddHalf(root, half + Gap, half);
+            panel.ColumnWidths = [.. Enumerable.Range(1, 4).Select(columns => (int)half / columns)];
+            (panel.ColumnHeaderCellPrefab, panel.RowHeaderCellPrefab, panel.ValueCellPrefab) = (ColumnHeader, RowHeader, Value);
+            panel.Height = height - HeaderHeight;
+        });
+    }
+
+    private static (GridLayout Header, GridLayout Body) AddHalf(Node root, float left, float width) => (
+        root.Box("Heads", left, 0, width, HeaderHeight).Add<GridLayout>(grid => grid.Cell = new(100, HeaderHeight)),
+        root.Box("Rows", left, HeaderHeight, width, 0).Add<GridLayout>());
 
     private static Label AddLabel(Node root, float size, Weight weight, Color color)
     {

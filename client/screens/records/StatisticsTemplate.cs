@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class StatisticsTemplate
 {
     private const float Left = 60, Top = NavigationBarTemplate.Height + 8, Width = 1920 - 2 * Left, Height = 880;
-    private const float Padding = 30, RowHeight = 45.5f;
+    private const float Padding = 30, Edge = 24;
 
     public static void Build(Scene scene)
     {
@@ -15,7 +15,7 @@ internal static class StatisticsTemplate
         var frame = screen.Node.AddFrame();
         frame.AddNavigationBar(screen, "Statistics");
         var panel = frame.Image("Table", "frames/panel-ink", Left, Top, Width, Height).Node;
-        screen.StatisticsPanel = panel.AddStatistics(Padding, 24, Width - 2 * Padding, RowHeight);
+        screen.StatisticsPanel = panel.AddStatistics(Padding, Edge, Width - 2 * Padding, Height - 2 * Edge);
         panel.Line("Games with easier rules don't count here.", 0, Height + 12, Width, 30, Palette.SmallestRules, Weight.Regular, Palette.Mist);
         screen.NothingYet = AddNothingYet(frame);
     }

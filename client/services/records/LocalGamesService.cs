@@ -25,7 +25,7 @@ internal sealed class LocalGamesService : IGamesService
     public bool HasLocalUser => true;
     public bool IsAuthenticated => true;
     public string UserID => "local";
-    public string UserName => Environment.UserName is { Length: > 0 } name ? name : "Player";
+    public string UserName => "Player";
 
     private string FilePath => Path.Combine(_folder, FileName);
 

@@ -58,10 +58,11 @@ public sealed class MainMenuTests : ScreenTest
         Open(AppScreens.MainMenu);
         ClickEntry(entry);
         Frames();
-        Assert.True(IsSeen(AbandonQuestion));
+        Assert.True(IsSeen(AbandonQuestion + " It will count as a loss in your statistics."));
         Click("Keep It");
         Frames();
         Assert.True(GameSerializer.IsContinueValid());
+        Assert.Equal(0, SocialHelper.GetStat("Losses_RiverSurgesInSunlight"));
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
 
         ClickEntry(entry);
@@ -69,6 +70,7 @@ public sealed class MainMenuTests : ScreenTest
         Click("Abandon");
         Frames();
         Assert.False(GameSerializer.HasContinue());
+        Assert.Equal(1, SocialHelper.GetStat("Losses_RiverSurgesInSunlight"));
         Assert.Equal(screen, MenuController.TopViewController);
     }
 
