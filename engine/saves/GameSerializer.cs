@@ -63,6 +63,17 @@ public static partial class GameSerializer
         return false;
     }
 
+    /// <summary>A saved game from elsewhere takes the place of the one to continue. What can't be loaded replaces nothing.</summary>
+    public static bool TakeOverContinue(string name, byte[] bytes)
+    {
+        if (LoadGame(name, bytes, tutorial: null) == null || !TryWrite(GetSaveFilePath(ContinueName), bytes))
+            return false;
+
+        RemoveUndoFiles();
+        RemoveFeedbackFiles();
+        return true;
+    }
+
     /// <summary>For a file whose bytes are needed besides the game in them.</summary>
     internal static Game? LoadGame(string name, byte[] bytes, ITutorialSwitch? tutorial) => UseViewData(Load(name, () => bytes) as Game, tutorial);
 

@@ -8,7 +8,10 @@ public sealed partial class SplashScreenViewController
     public Node? DownloadPanel;
     public Node? DownloadRetryButton;
 
+    private const long Megabyte = 1_048_576;
+
     private bool enableBackButtonToQuit;
+    private RemoteFile? remoteFile;
 
     public Routine DownloadOBB()
     {
@@ -21,6 +24,26 @@ public sealed partial class SplashScreenViewController
     }
 
     public void RetryDownload() => Start(DownloadOBB());
+
+    /// <summary>For the same file from a server of our own. Nobody needs it as long as the shops deliver.</summary>
+    public Routine DownloadFile(string URL, string localPath)
+    {
+        remoteFile = new(URL, localPath);
+        yield return Start(remoteFile.Download());
+
+        if (remoteFile.IsComplete)
+        {
+            TriggerCheckForDataFiles();
+            yield return Start(TryLoadingScene());
+            yield break;
+        }
+
+        StatusLabel.Text = remoteFile.LastError is { } error
+            ? "Could not download data. Make sure you're connected to the Internet.\nTechnical details: " + error
+            : $"Download stopped at {MathF.Round(remoteFile.Progress * 100)}%. Press Retry to resume.";
+        DownloadRetryButton?.SetActive(true);
+        remoteFile = null;
+    }
 
     public Routine TryLoadingScene()
     {
@@ -51,6 +74,9 @@ public sealed partial class SplashScreenViewController
             Log.Error("Error deleting old OBB files! " + error.Message);
         }
     }
+
+    internal static string GetProgressText(float progress, long size) =>
+        $"Downloading, {MathF.Round(progress * (size / Megabyte))} of {size / Megabyte} MB ({MathF.Round(progress * 100)}% complete)";
 
     private Routine FetchGooglePlayFile()
     {

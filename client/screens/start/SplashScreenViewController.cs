@@ -14,6 +14,9 @@ public sealed partial class SplashScreenViewController : Component, IStep
 
     void IStep.Step()
     {
+        if (remoteFile is { Progress: > 0 and < 1 and var progress })
+            StatusLabel.Text = GetProgressText(progress, remoteFile.RemoteFileSize);
+
         if (enableBackButtonToQuit && AndroidHelper.IsBackButtonPressed())
             Screen.Quit();
     }
