@@ -51,6 +51,9 @@ internal static class WindowTemplates
         view.HelpButton.Bindings.Add((view, view.HelpClicked));
         view.FeedbackButton = AddEntry(window, "Report a Problem");
         view.FeedbackButton.Bindings.Add((view, view.FeedbackClicked));
+        view.ReportingPanel = ReportTemplate.Create(parent);
+        view.ReportingPanel.UserReportSubmitting += view.FeedbackDone;
+        view.ReportingPanel.UserReportCancelled += view.FeedbackCancelled;
         view.QuitButton = AddEntry(window, "Quit to Menu");
         view.QuitButton.Bindings.Add((view, view.QuitClicked));
         view.SavedLabel = window.Line("Your game is saved.", 0, 0, MenuWidth - 2 * MenuEdge, 26, Palette.SmallestRules, Weight.Regular, Palette.Mist);

@@ -40,6 +40,8 @@ internal static class MainMenuTemplate
         AddEntries(menu, island);
         AddPlainEntries(menu, canvas);
         AddNotice(menu, canvas);
+        AddNews(menu, canvas);
+        AddReporting(menu, canvas);
         menu.QuickPlayMenu = QuickPlayTemplate.Create(canvas);
         MainMenuPopups.Add(menu, canvas);
         menu.BlockingPanel = canvas.Cover("Blocker");
@@ -229,6 +231,49 @@ internal static class MainMenuTemplate
         version.Node.Rect!.Pin(new(1, 0));
         version.Node.Rect.AnchoredPosition = new(-20, 12);
         version.Node.Add<VersionLabel>();
+    }
+
+    /// <summary>In the upper right corner; it comes from outside.</summary>
+    private static void AddNews(MainMenuViewController menu, Node canvas)
+    {
+        const float width = 408, height = 272, picture = 92, margin = 24;
+        var panel = canvas.Image("News", "frames/panel-ink", 0, 0, width, height).Node;
+        panel.Rect!.Pin(new(1, 1));
+        panel.Rect.AnchoredPosition = new(-margin, -margin);
+        var window = panel.Box("Picture", 12, 12, width - 24, picture);
+        window.Add<Mask>();
+        var image = window.Cover("Image").Show(Assets.Sprite(ScreenPictures.Dusk));
+        image.Cover = true;
+        var news = menu.NewsPanel = panel.Add<NewsPanel>();
+        news.Image = image;
+        news.HeadingLabel = panel.Line("", 22, picture + 20, width - 44, 34, 21, Weight.SemiBold, Palette.Gold, align: 0);
+        news.DescriptionLabel = panel.Label("Text", 22, picture + 56, width - 44, 78, Palette.SmallestRules - 1);
+        (news.DescriptionLabel.Leading, news.DescriptionLabel.MinimumSize) = (1.3f, Palette.Caption);
+        news.Button = panel.Button("", 22, height - 48, 200, 38, size: 16).OnClick(news, news.NewsActionPressed);
+        news.ButtonLabel = news.Button.GetLabel();
+        AddArrow("Previous News", width - 96, turn: 180, -1);
+        AddArrow("Next News", width - 54, turn: 0, 1);
+        menu.NewsOffScreen = new(width + 2 * margin, 0, 0);
+
+        void AddArrow(string name, float left, float turn, int offset)
+        {
+            var node = panel.Box(name, left, height - 46, 34, 34);
+            var arrow = node.Cover("Sign", 8).Show(Assets.Sprite(UiPictures.Pointer));
+            (arrow.Color, arrow.Node.LocalEuler) = (Palette.Mist, new(0, 0, turn));
+            node.Add<Image>(i => i.Color = Color.Clear);
+            node.Add<Button>().OnClick(news, () => news.ShowOtherNews(offset));
+        }
+    }
+
+    /// <summary>In the lower left corner, opposite the version.</summary>
+    private static void AddReporting(MainMenuViewController menu, Node canvas)
+    {
+        var node = canvas.Line("Report a Problem", 0, 0, 170, 30, Palette.Caption, Weight.Medium, Palette.Mist, align: 0).Node;
+        node.Rect!.Pin(new(0, 0));
+        node.Rect.AnchoredPosition = new(20, 10);
+        node.Add<Image>(i => i.Color = Color.Clear);
+        menu.UserReportingPanel = ReportTemplate.Create(canvas);
+        menu.UserReportingPanel.UserReportButton = node.Add<Button>().OnClick(menu, menu.FeedbackClicked);
     }
 
     private static MainMenuShip BuildShip(Node root)

@@ -6,6 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 public sealed partial class MainMenuViewController
 {
     public QuickPlayMenu QuickPlayMenu = null!;
+    public UserReportingPanel UserReportingPanel = null!;
 
     /// <summary>Without a set-up, the game screen goes on with the saved game.</summary>
     public void ContinueClicked() => MenuController.PushViewController(AppScreens.Loading);
@@ -16,6 +17,7 @@ public sealed partial class MainMenuViewController
     public void HelpClicked() => MenuController.PushViewController(AppScreens.Help);
     public void CreditsClicked() => MenuController.PushViewController(AppScreens.Credits);
     public void CardLibraryClicked() => MenuController.PushViewController(AppScreens.CardBrowser);
+    public void FeedbackClicked() => UserReportingPanel.CreateUserReport();
     public void StatisticsClicked() => MenuController.PushViewController(AppScreens.Statistics);
 
     public void AchievementsClicked() => SocialHelper.AuthenticateIfNecessary(static (success, _) =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 
@@ -14,8 +15,20 @@ public sealed partial class MainMenuViewController : ViewController, IStep
     /// <summary>Says what went wrong with the player's files.</summary>
     public Label NoticeLabel = null!;
 
+    /// <summary>Waits outside until it has something to tell.</summary>
+    public NewsPanel NewsPanel = null!;
+    public Vector3 NewsOffScreen;
+
+    private bool _newsShown;
+
     void IStep.Step()
     {
+        if (_animationFinished && !_newsShown && NewsPanel.Loaded)
+        {
+            _newsShown = true;
+            NewsPanel.Node.MoveTo(NewsPanel.Node.LocalPosition - NewsOffScreen, GameConstants.UseInstantAnimations ? 0 : 1);
+        }
+
         if (!MenuController.ShouldGoBack(this))
             return;
 
@@ -33,6 +46,7 @@ public sealed partial class MainMenuViewController : ViewController, IStep
     {
         MenuController.RegisterForBackButton(this);
         MenuController.SetRootViewController();
+        NewsPanel.Node.LocalPosition += NewsOffScreen;
         EndGameDataContainer.DestroyInstance();
         NewGameDataContainer.DestroyInstance();
         MusicHelper.EnsureStemsPlaying(GameConstants.MusicStemsDefault);
