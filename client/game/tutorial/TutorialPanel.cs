@@ -118,7 +118,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
     {
         var view = FindView(popup);
         Array.ForEach(StopButtons, button => button.Node.SetActive(TutorialManager.IsGuiding));
-        HelpButton?.Node.SetActive(MenuController.Instance != null && Scenes.IsRegistered(AppScreens.Help));
+        HelpButton?.Node.SetActive(MenuController.Instance != null && Scenes.IsRegistered(AppScreens.Help) && GameViewController.StateController != null);
         view.Configure(popup);
 
         if (view == PopupPanel)

@@ -11,6 +11,8 @@ internal static class TutorialTemplate
     private const float Width = 580, Height = 214, ModalWidth = 620, ModalHeight = 236;
     private const float Edge = 24, FromScreenEdge = 20, UnderSpirits = 258;
 
+    private const float FooterHeight = 40;
+
     /// <summary>Of the narrator's pictures.</summary>
     private const float TeacherShape = 280 / 320f;
 
@@ -61,23 +63,26 @@ internal static class TutorialTemplate
     /// <summary>What the player can do instead of following.</summary>
     private static void AddFooters(TutorialPanel panel, GameViewController screen)
     {
-        const float button = 40, fromBelow = 60;
         var question = Popup.Create(screen.Front!, "End the tour?", 620, 260);
         question.AddText("Your game goes on from here, and you decide everything by yourself.", 92, 60);
         question.AddCloseButton("Stay", 0, 170, isMain: true);
         question.AddButton("Skip Tour", 1, 170).Bindings.Add((panel, panel.StopTutorialClicked));
         panel.StopQuestion = question.Root;
-        panel.StopButtons =
-        [
-            .. new[] { panel.PopupPanel, panel.ModalPopupPanel }.Select(view =>
-            {
-                var label = view.Label.Node.Rect!;
-                var stop = view.Node.Button("Skip Tour", label.AnchoredPosition.X - label.SizeDelta.X / 2, view.RectTransform.SizeDelta.Y - fromBelow, 118, button, size: 17);
-                stop.Clicked += () => question.Root.SetActive(true);
-                return stop;
-            }),
-        ];
-        panel.HelpButton = panel.PopupPanel.Node.Button("Help", 310, Height - fromBelow, 80, button, size: 17);
+        panel.StopButtons = [AddFooter(panel.PopupPanel), AddFooter(panel.ModalPopupPanel)];
+
+        foreach (var stop in panel.StopButtons)
+            stop.Clicked += () => question.Root.SetActive(true);
+
+        panel.HelpButton = panel.StopButtons[0].Node.Parent!.Button("Help", 0, 0, 80, FooterHeight, size: 17);
         panel.HelpButton.Bindings.Add((panel, panel.HelpClicked));
+    }
+
+    /// <summary>Hints can't be skipped like the tour: what is left moves together.</summary>
+    private static Button AddFooter(TutorialPopupView view)
+    {
+        var label = view.Label.Node.Rect!;
+        var footer = view.Node.Box("Footer", label.AnchoredPosition.X - label.SizeDelta.X / 2, view.RectTransform.SizeDelta.Y - FooterHeight - 20, 220, FooterHeight);
+        footer.Add<RowLayout>(static row => (row.Spacing, row.ChildAlignment) = (10, new(0, 0.5f)));
+        return footer.Button("Skip Tour", 0, 0, 118, FooterHeight, size: 17);
     }
 }

@@ -53,7 +53,7 @@ public sealed class TutorialTests : ScreenTest
         { "", false, BoardStyle.Classic2D },
         { nameof(Hurry), false, BoardStyle.Textured3D },
         { nameof(Hurry), true, BoardStyle.Textured3D },
-        { nameof(OpenOptions), false, BoardStyle.Textured3D },
+        { nameof(OpenOtherScreens), false, BoardStyle.Textured3D },
         { nameof(QuitAndContinue), false, BoardStyle.Textured3D },
         { nameof(ClickElsewhere), false, BoardStyle.Textured3D },
         { nameof(ClickElsewhere), false, BoardStyle.Classic2D },
@@ -69,7 +69,7 @@ public sealed class TutorialTests : ScreenTest
         _guided.Hurries = habit == nameof(Hurry);
         Action act = habit switch
         {
-            nameof(OpenOptions) => OpenOptions,
+            nameof(OpenOtherScreens) => OpenOtherScreens,
             nameof(QuitAndContinue) => QuitAndContinue,
             nameof(ClickElsewhere) => ClickElsewhere,
             _ => static () => { }
@@ -223,20 +223,29 @@ public sealed class TutorialTests : ScreenTest
     {
     }
 
-    private void OpenOptions()
+    private void OpenOtherScreens()
     {
         // The key would close it.
         if (Array.Exists(Game.BlockingPanels, static panel => panel is not TutorialPanel && panel.IsOpen))
             return;
 
         Player.Press(Key.Escape);
-        Click("Options");
-        Frames();
-        Assert.NotNull(Scenes.Find(AppScreens.Options));
-        Player.Press(Key.Escape);
-        Frames();
-        Assert.Null(Scenes.Find(AppScreens.Options));
+        LookInto(AppScreens.Options, Game.MenuPanel!.OptionsButton!);
+
+        if (Offer.HasHelp)
+            LookInto(AppScreens.Help, Game.MenuPanel!.HelpButton!);
+
         Click("Continue");
+    }
+
+    private void LookInto(string screen, Button entry)
+    {
+        Player.Click(entry);
+        Player.Until(() => Scenes.Find(screen) != null, seconds: 5);
+        Frames();
+        Player.Press(Key.Escape);
+        Player.Until(() => Scenes.Find(screen) == null, seconds: 5);
+        Frames();
     }
 
     /// <summary>On whatever lies around: some of it may even be right.</summary>
