@@ -131,10 +131,7 @@ public sealed class Mixer
         lock (_lock)
         {
             // Asked every frame, changed rarely.
-            if (!_playing.TryGetValue(category, out var playing))
-                _playing[category] = playing = [.. _voices.Where(voice => voice.IsPlaying && voice.Category == category)];
-
-            return playing;
+            return _playing.TryGetValue(category, out var playing) ? playing : _playing[category] = FindPlaying(category);
         }
     }
 
@@ -243,6 +240,8 @@ public sealed class Mixer
         Woken?.Invoke();
         return voice;
     }
+
+    private Voice[] FindPlaying(string category) => [.. _voices.Where(voice => voice.IsPlaying && voice.Category == category)];
 
     private bool IsStarting(Voice voice)
     {
