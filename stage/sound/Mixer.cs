@@ -131,18 +131,12 @@ public sealed class Mixer
         lock (_lock)
         {
             // Asked every frame, changed rarely.
-            if (!_playing.TryGetValue(category, out var playing))
-                _playing[category] = playing = FindPlaying(category);
-
-            return playing;
+            return _playing.TryGetValue(category, out var playing) ? playing : _playing[category] = FindPlaying(category);
         }
     }
 
     public void Stop(string item, double fade) => Stop(fade, voice => voice.Item == item);
     public void Stop(Voice voice, double fade) => Stop(fade, other => other == voice);
-    /// <summary>A method of its own, so that asking again leaves no garbage.</summary>
-    private Voice[] FindPlaying(string category) => [.. _voices.Where(voice => voice.IsPlaying && voice.Category == category)];
-
     public void StopCategory(string category, double fade) => Stop(fade, voice => voice.Category == category);
     public void StopAll(double fade) => Stop(fade, _ => true);
 
@@ -246,6 +240,8 @@ public sealed class Mixer
         Woken?.Invoke();
         return voice;
     }
+
+    private Voice[] FindPlaying(string category) => [.. _voices.Where(voice => voice.IsPlaying && voice.Category == category)];
 
     private bool IsStarting(Voice voice)
     {

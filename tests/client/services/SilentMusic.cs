@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Services;
@@ -17,6 +18,10 @@ internal static class SilentMusic
         foreach (string name in names)
             Sound.Add(new(name, "Music", Silence) { Loops = !name.StartsWith("EndGame", StringComparison.Ordinal) });
     }
+
+    public static void AddAll() => Add(
+        [.. GameConstants.MusicStemsDefault, .. GameConstants.MusicLeadIdentifiers, .. GameConstants.MusicSupportIdentifiers,
+        GameConstants.MusicBedInvaders, GameConstants.MusicBedZezir, GameConstants.MusicEndGameVictory, GameConstants.MusicEndGameDefeat]);
 
     public static void AssertInStep() => Assert.Single(Sound.Playing("Music").Select(static voice => voice.Time).Distinct());
 }

@@ -34,9 +34,7 @@ public sealed class MusicTests : GameScreenTest
 
     private readonly HashSet<string> _heard = [];
 
-    public MusicTests() => SilentMusic.Add(
-        [.. GameConstants.MusicStemsDefault, .. GameConstants.MusicLeadIdentifiers, .. GameConstants.MusicSupportIdentifiers,
-        GameConstants.MusicBedInvaders, GameConstants.MusicBedZezir, GameConstants.MusicEndGameVictory, GameConstants.MusicEndGameDefeat]);
+    public MusicTests() => SilentMusic.AddAll();
 
     /// <summary>From the menu to the end, with an undo now and then: the island's stem is never interrupted, and all others stand where it stands.</summary>
     [Fact]

@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
@@ -11,6 +12,7 @@ public sealed class QuietScreenTests : GameScreenTest
     public void AFrameInWhichNothingHappensLeavesNoGarbage(BoardStyle style)
     {
         const int frames = 120;
+        SilentMusic.AddAll();
         Play(3, ["A", "B", "C", "D"], ["RiverSurgesInSunlight", "LightningsSwiftStrike", "Thunderspeaker", "OceansHungryGrasp"], style);
         RunFrames(frames);
         long before = GC.GetAllocatedBytesForCurrentThread();
