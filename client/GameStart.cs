@@ -19,6 +19,24 @@ public static class GameStart
         AllScreens.Register();
         ToggleQualityButton.Restore();
         LogRecorder.Begin();
+        KeepMemoryLow();
         Scenes.Load(AppScreens.SplashScreen);
+    }
+
+    private static void KeepMemoryLow()
+    {
+        // All ways out of a game and into the next lead past these, and they must not come late.
+        foreach (string picture in (string[])[.. MainMenuTemplate.LargePictures, ScreenPictures.Sea])
+            Assets.Sprite(picture)!.IsKept = true;
+
+        // Whoever has left a game may stay in the menu for long.
+        Scenes.Unloaded += static scene =>
+        {
+            if (scene.Name != AppScreens.GameView)
+                return;
+
+            BoardLooks.ForgetOthers(0);
+            Screen.TidyUp();
+        };
     }
 }

@@ -25,6 +25,6 @@ public static class ScreenPictures
     public static void Register()
     {
         foreach (var (address, scene) in All)
-            Assets.AddPicture(address, Size, canvas => CardPictures.Paint(canvas, scene, Size), PictureKind.Picture);
+            Assets.AddPicture(address, Size, canvas => CardPictures.Paint(canvas, scene, Size), PictureKind.Backdrop);
     }
 }

@@ -6,7 +6,11 @@ namespace Quillmarsh.Stage;
 internal sealed class AtlasPages : IDisposable
 {
     public const int Size = 2048;
-    private const long Budget = 256L << 20;
+    private const long Budget = 96L << 20;
+
+    /// <summary>About half a screen. Few things need so much, and seldom two at once.</summary>
+    private const long LargeBytes = 4L << 20;
+    private const double SecondsGone = 4;
     private const double SecondsUnused = 30;
     private const int WhiteSize = 4;
 
@@ -58,6 +62,9 @@ internal sealed class AtlasPages : IDisposable
         _own.Add(surface);
     }
 
+    /// <summary>Another screen has come, maybe for hours: what was painted for the one before goes, as far as it is large.</summary>
+    public void DropGone() => Drop(_own.FindAll(surface => surface is { Bytes: >= LargeBytes, IsKept: false } && surface.LastUsed < _lastPicture - SecondsGone));
+
     /// <summary>Once a frame; drops what has not been drawn for long when much is held.</summary>
     public void Advance(double now)
     {
@@ -73,7 +80,7 @@ internal sealed class AtlasPages : IDisposable
             held += surface.Bytes;
 
         if (held > Budget)
-            DropUnused();
+            DropUnused(held - Budget);
     }
 
     public void Dispose()
@@ -88,18 +95,27 @@ internal sealed class AtlasPages : IDisposable
         _own.Clear();
     }
 
-    private void DropUnused()
+    /// <summary>The oldest first, and no more than necessary: what has gone would come late.</summary>
+    private void DropUnused(long tooMuch)
     {
-        bool Unused(Surface surface) => surface.LastUsed < _lastPicture - SecondsUnused;
+        var unused = _pages.Skip(1).Select(static page => page.Surface).Concat(_own)
+            .Where(surface => !surface.IsKept && surface.LastUsed < _lastPicture - SecondsUnused)
+            .OrderBy(static surface => surface.LastUsed).ToList();
+        int count = 0;
 
-        foreach (var page in _pages.Skip(1).Where(p => Unused(p.Surface)))
-            page.Surface.Dispose();
+        for (; count < unused.Count && tooMuch > 0; count++)
+            tooMuch -= unused[count].Bytes;
 
-        foreach (var surface in _own.Where(Unused))
+        Drop(unused.GetRange(0, count));
+    }
+
+    private void Drop(List<Surface> surfaces)
+    {
+        foreach (var surface in surfaces)
             surface.Dispose();
 
-        _pages.RemoveAll(p => p.Surface.IsDropped);
-        _own.RemoveAll(s => s.IsDropped);
+        _pages.RemoveAll(static page => page.Surface.IsDropped);
+        _own.RemoveAll(static surface => surface.IsDropped);
     }
 
     private (Surface Surface, SKRectI Part) Take(int width, int height)

@@ -9,6 +9,9 @@ public enum PictureKind
     /// <summary>Card art, scenes, boards: one raster with mipmaps for all sizes, drawn by a worker.</summary>
     Picture,
 
+    /// <summary>What fills the screen behind everything else: one raster in the pixels of the screen, without the smaller levels that nobody sees.</summary>
+    Backdrop,
+
     /// <summary>Like a picture, but its pixels are given: finer screens get no larger raster.</summary>
     Photograph,
 

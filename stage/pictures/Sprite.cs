@@ -14,6 +14,8 @@ public sealed class Sprite
     /// <summary>On screens finer than the canvas by this factor, pictures are painted in double size.</summary>
     private const float FineScreen = 1.25f;
 
+    private const float MostStretched = 0.15f;
+
     private readonly AssetStore _store;
     private readonly string _address;
     private readonly PictureKind _kind;
@@ -49,6 +51,9 @@ public sealed class Sprite
     /// <summary>Empty border for glow and shadow: the picture hangs out of its rectangle by this width.</summary>
     public float Room { get; }
 
+    /// <summary>Its large rasters stay in memory for as long as the stage runs: for the screen to which all ways lead back. Before the first is made.</summary>
+    public bool IsKept { get; set; }
+
     /// <summary>The same outline in plain white, for bands of light that run over a picture.</summary>
     public Sprite White => _white ??= new(_store, _address, Size, PaintWhite, _kind, Cuts, Room);
 
@@ -68,6 +73,7 @@ public sealed class Sprite
         var size = _kind switch
         {
             PictureKind.Picture => Whole(Size * (canvasScale > FineScreen ? 2 : 1)),
+            PictureKind.Backdrop => Whole(Size * canvasScale),
             PictureKind.Photograph => Whole(Size),
             PictureKind.Soft => Whole(Size * Math.Min(1, SoftSide / Math.Max(Size.X, Size.Y))),
             _ => Whole(new(width, height))
@@ -76,7 +82,11 @@ public sealed class Sprite
         if (Find(size, out var patch))
             return patch;
 
-        if (_kind is PictureKind.Picture or PictureKind.Photograph)
+        // While a window is being resized, the raster is stretched a little.
+        if (_kind == PictureKind.Backdrop && Nearest(size) is { } near && Math.Abs(near.Width - size.Item1) < size.Item1 * MostStretched)
+            return Seen(near);
+
+        if (_kind is PictureKind.Picture or PictureKind.Photograph or PictureKind.Backdrop)
             return Master(size);
 
         if (!atRest && _kind == PictureKind.Exact)
@@ -130,11 +140,17 @@ public sealed class Sprite
 
     private bool Find((int, int) size, out Patch patch)
     {
-        if (!_rasters.TryGetValue(size, out patch) || patch.Surface is not { IsDropped: false } surface)
+        if (!_rasters.TryGetValue(size, out patch) || patch.Surface is not { IsDropped: false })
             return false;
 
-        surface.LastUsed = _store.Pages.Now;
+        Seen(patch);
         return true;
+    }
+
+    private Patch Seen(in Patch patch)
+    {
+        patch.Surface!.LastUsed = _store.Pages.Now;
+        return patch;
     }
 
     /// <summary>One of the sizes natural × 2ⁿ, at least nearly as large as needed.</summary>
@@ -206,6 +222,11 @@ public sealed class Sprite
     /// <summary>Comes from a worker.</summary>
     private void Arrive((int, int) size, Patch patch)
     {
+        // The window has another size now.
+        if (_kind == PictureKind.Backdrop)
+            foreach (var old in _rasters.Values)
+                old.Surface!.IsKept = false;
+
         _rasters[size] = patch;
         _pending.Remove(size);
         Version++;
@@ -226,7 +247,7 @@ public sealed class Sprite
         canvas.ClipRect(new(1, 1, width + 1, height + 1));
         canvas.Translate(1, 1);
         PaintAt(canvas, width, height);
-    });
+    }) { IsKept = IsKept };
 
     private Patch Master((int Width, int Height) size)
     {
@@ -240,7 +261,7 @@ public sealed class Sprite
     }
 
     private Surface NewMaster((int Width, int Height) size) =>
-        new(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height), hasMipmaps: true);
+        new(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height), hasMipmaps: _kind != PictureKind.Backdrop) { IsKept = IsKept };
 
     private Patch TakeMaster(Surface surface)
     {

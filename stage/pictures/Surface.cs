@@ -54,8 +54,13 @@ public sealed class Surface : IDisposable
     /// <summary>Its pixels are gone; whoever remembers a place on it asks for a new raster.</summary>
     public bool IsDropped { get; private set; }
 
+    /// <summary>Never dropped while the stage runs.</summary>
+    internal bool IsKept { get; set; }
+
     internal double LastUsed { get; set; }
-    internal long Bytes => 4L * Width * Height;
+
+    /// <summary>With all levels, each a quarter of the one before.</summary>
+    internal long Bytes => 4L * Width * Height * (HasMipmaps ? 4 : 3) / 3;
 
     /// <summary>Paints on a part of it; nothing outside the part changes.</summary>
     public void Paint(SKRectI part, Action<SKCanvas> paint)

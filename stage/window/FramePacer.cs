@@ -15,8 +15,10 @@ internal sealed class FramePacer
     private const double RestFrame = 1 / 4.0;
 
     private double _lastFrame;
-    private double _lastChange;
     private double _lastInput;
+
+    /// <summary>When something else than a pulse changed the picture.</summary>
+    public double LastChange { get; private set; }
 
     /// <summary>Pictures a second of the display.</summary>
     public int RefreshRate { get; set; } = 60;
@@ -49,7 +51,7 @@ internal sealed class FramePacer
     public double NextFrame(double now, bool hasChanged, bool onlyPulses, bool isInBackground, double untilNextWork)
     {
         if (hasChanged && !onlyPulses)
-            _lastChange = now;
+            LastChange = now;
 
         double frame = ChooseFrame(now, hasChanged, untilNextWork);
         return isInBackground ? Math.Max(frame, BackgroundFrame) : frame;
@@ -75,12 +77,12 @@ internal sealed class FramePacer
 
     private double ChooseFrame(double now, bool hasChanged, double untilNextWork)
     {
-        if (now - _lastChange < UntilStill)
+        if (now - LastChange < UntilStill)
             return ShortestFrame;
 
         if (hasChanged)
             return PulseFrame;
 
-        return now - Math.Max(_lastChange, _lastInput) < UntilRest ? StillFrame : Math.Clamp(untilNextWork, StillFrame, RestFrame);
+        return now - Math.Max(LastChange, _lastInput) < UntilRest ? StillFrame : Math.Clamp(untilNextWork, StillFrame, RestFrame);
     }
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 
@@ -11,8 +10,8 @@ public sealed partial class GameWindow : IDisplay
     private const int Samples = 4;
 
     private readonly Queue<Action<SKBitmap>> _captures = new();
+    private readonly MemoryKeeper _memory = new();
     private Gpu? _gpu;
-    private bool _hasLeftovers;
 
     IReadOnlyList<Vector2> IDisplay.Sizes =>
         [.. GraphicsAdapter.DefaultAdapter.SupportedDisplayModes.Select(mode => new Vector2(mode.Width, mode.Height)).Where(size => size.X > 0).Distinct().OrderBy(size => size.X).ThenBy(size => size.Y)];
@@ -44,7 +43,7 @@ public sealed partial class GameWindow : IDisplay
             Log.Warning($"{address} can't be opened: {Sdl.LastError}");
     }
 
-    void IDisplay.TidyUp() => _hasLeftovers = true;
+    void IDisplay.TidyUp() => _memory.TidyUp();
 
     void IDisplay.MovePointer(Vector2 screen)
     {
@@ -57,17 +56,6 @@ public sealed partial class GameWindow : IDisplay
     void IDisplay.Quit() => Exit();
 
     private void ChooseTextures() => _world.HasFineTextures = _world.Samples > 0 && !((IDisplay)this).Gpu!.IsSoftware;
-
-    /// <summary>Once, and while the player looks at what is new: by itself the collector would keep the room for the next island.</summary>
-    private void ClearMemory()
-    {
-        if (!_hasLeftovers)
-            return;
-
-        _hasLeftovers = false;
-        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-    }
 
     private void Capture(DrawList list)
     {

@@ -62,6 +62,7 @@ public sealed partial class GameWindow : Xna.Game
     public static int Run(WindowSettings settings, Action start)
     {
         bool isOpen = false;
+        NativeMemory.Prepare();
         var preparation = Task.Run(PictureFile.Prepare);
 
         try
@@ -121,6 +122,7 @@ public sealed partial class GameWindow : Xna.Game
         Advance(stage, _pacer.Begin(_clock.Elapsed.TotalSeconds, _input.IsWaiting));
         IsMouseVisible = stage.Pointer.Visible;
         _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged, stage.OnlyPulses, !IsActive, stage.UntilNextWork);
+        _memory.Step(_clock.Elapsed.TotalSeconds, _pacer.LastChange, stage.Part<AssetStore>());
 
         if ((stage.HasChanged && !stage.SceneList.HasUnstartedScene) || !_curtain.IsOpen || _captures.Count > 0 || _input.TakeExposed())
             return;
@@ -150,7 +152,6 @@ public sealed partial class GameWindow : Xna.Game
     {
         base.EndDraw();
         LoadIcon();
-        ClearMemory();
     }
 
     protected override void OnExiting(object sender, Xna.ExitingEventArgs args)

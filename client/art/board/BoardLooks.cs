@@ -5,8 +5,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Paints boards beside the game, and remembers the last ones: an undo builds the same island again.</summary>
 internal static class BoardLooks
 {
-    /// <summary>An island and the one before it.</summary>
-    private const int MostRemembered = 8;
+    /// <summary>As many as an island has at most.</summary>
+    private const int MostRemembered = 4;
 
     private static readonly List<(string Key, Task<BoardDress> Dress)> Known = [];
 
@@ -33,6 +33,10 @@ internal static class BoardLooks
 
         return dress;
     }
+
+    /// <summary>The island is complete: other boards, from the choice before the game or from the last game, are needed no more.</summary>
+    /// <param name="boards">How many it has; they were asked for last.</param>
+    public static void ForgetOthers(int boards) => Known.RemoveRange(0, Math.Max(0, Known.Count - boards));
 
     /// <summary>A ground whose texture went to another board is better painted by a worker again than while it is being shown.</summary>
     private static bool IsUsable(Task<BoardDress> dress) => !dress.IsFaulted && !(dress.IsCompleted && dress.Result.Ground.Texture!.IsSpent);

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -13,10 +14,15 @@ public sealed class PlayedCourse : Component
     public string Folder = "";
     public int Seed;
 
+    /// <summary>After the first come others with other spirits, each from the menu to its end: that shows what a long evening costs.</summary>
+    public int Games = 1;
+
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private Hand _hand = null!;
     private PointerPlayer _player = null!;
     private int _pictures;
+    private int _game = 1;
+    private long _mostMemory;
     private string? _problem;
 
     /// <summary>All of the way lies behind him, and nothing went wrong.</summary>
@@ -33,7 +39,9 @@ public sealed class PlayedCourse : Component
 
     private Routine Run()
     {
-        foreach (var stretch in new Func<Routine>[] { SetUp, PlayFirstYear, QuitAndContinue, PlayToTheEnd, BeginAgain })
+        var others = Enumerable.Repeat<Func<Routine>>(PlayAnother, Games - 1);
+
+        foreach (var stretch in (Func<Routine>[])[SetUp, PlayFirstYear, QuitAndContinue, PlayToTheEnd, .. others, BeginAgain])
         {
             if (_problem == null)
                 yield return Start(stretch());
@@ -99,6 +107,7 @@ public sealed class PlayedCourse : Component
         {
             int year = rules.TurnIndex;
             yield return Start(Play(game => game.GameController!.TurnIndex > year && game.IsWaitingForPlayer));
+            _mostMemory = Math.Max(_mostMemory, Environment.WorkingSet);
 
             if (Game is { GameController.IsGameOver: false })
                 yield return Start(Photograph($"year-{year + 2}"));
@@ -106,6 +115,24 @@ public sealed class PlayedCourse : Component
 
         yield return Start(Reach("the end of the game", static () => Scenes.Active?.Name == AppScreens.EndGame && FindButton("Try Again") != null));
         yield return Start(Photograph("ending"));
+        Tell($"game {_game}, at most {Megabytes(_mostMemory)} MB; now {Megabytes(Environment.WorkingSet)}, {Megabytes(GC.GetTotalMemory(false))} of them managed");
+        _mostMemory = 0;
+    }
+
+    /// <summary>From the menu at once into a game that nobody has seen yet.</summary>
+    private Routine PlayAnother()
+    {
+        yield return Start(ClickUntil(static () => FindButton("Main Menu"), static () => Scenes.Active?.Name == AppScreens.MainMenu));
+        yield return Start(Reach("the main menu", () => FindEntry("New Game") != null));
+        var choice = NewGameDataContainer.CreateInstance(dontDestroy: true);
+        choice.Clear();
+        choice.Spirits.Add(PlayableContent.SpiritIdentifiers[_game % PlayableContent.SpiritIdentifiers.Count]);
+        choice.Boards.Add(GameConstants.AvailableBalancedBoards[_game % GameConstants.AvailableBalancedBoards.Count]);
+        choice.RandomSeed = Seed + _game;
+        _game++;
+        MenuController.PushViewController(AppScreens.Loading);
+        yield return Start(Reach("the next game", static () => Game is { IslandView: not null }));
+        yield return Start(PlayToTheEnd());
     }
 
     private Routine BeginAgain()
@@ -159,7 +186,8 @@ public sealed class PlayedCourse : Component
 
     private Routine Photograph(string name)
     {
-        if (_problem != null)
+        // Of one game they show enough.
+        if (_problem != null || _game > 1)
             yield break;
 
         // Large pictures are painted in the background.
@@ -175,6 +203,8 @@ public sealed class PlayedCourse : Component
     }
 
     private void Tell(string text) => Console.WriteLine($"PLAY {_clock.Elapsed:mm\\:ss}  {text}");
+
+    private static long Megabytes(long bytes) => bytes >> 20;
 
     private static MainMenuButton? FindEntry(string title) => Find<MainMenuButton>(entry => entry.Title == title);
 

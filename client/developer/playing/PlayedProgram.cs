@@ -12,18 +12,15 @@ public static class PlayedProgram
 {
     public const string Argument = "--play";
 
-    private const string SeedArgument = "--seed";
+    private const string SeedArgument = "--seed", GamesArgument = "--games";
     private const int Broken = 1, WrongUse = 2;
 
     /// <returns>An exit code for the program.</returns>
     public static int Run(IReadOnlyList<string> arguments)
     {
-        int seed = 1;
-
-        if (arguments is not ([_, _] or [_, _, SeedArgument, _])
-            || (arguments.Count == 4 && !int.TryParse(arguments[3], NumberStyles.Integer, CultureInfo.InvariantCulture, out seed)))
+        if (arguments.Count < 2 || !TryReadNumbers([.. arguments.Skip(2)], out int seed, out int games))
         {
-            Console.Error.WriteLine($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7]");
+            Console.Error.WriteLine($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7] [{GamesArgument} 10]");
             return WrongUse;
         }
 
@@ -41,10 +38,30 @@ public static class PlayedProgram
         {
             GameStart.Begin();
             var node = new Node("Script");
-            course = node.Add<PlayedCourse>(course => (course.Folder, course.Seed) = (folder, seed));
+            course = node.Add<PlayedCourse>(course => (course.Folder, course.Seed, course.Games) = (folder, seed, games));
             Scenes.Keep(node);
         });
         return code != GameWindow.Ended || course is { IsWell: true } ? code : Broken;
+    }
+
+    private static bool TryReadNumbers(string[] options, out int seed, out int games)
+    {
+        (seed, games) = (1, 1);
+
+        foreach (string[] option in options.Chunk(2))
+        {
+            if (option.Length < 2 || !int.TryParse(option[1], NumberStyles.Integer, CultureInfo.InvariantCulture, out int number))
+                return false;
+
+            if (option[0] == SeedArgument)
+                seed = number;
+            else if (option[0] == GamesArgument && number > 0)
+                games = number;
+            else
+                return false;
+        }
+
+        return true;
     }
 
     /// <summary>Somebody who has been here before and is in a hurry.</summary>

@@ -208,6 +208,7 @@ public partial class GameViewController
 
         _canRunGame = true;
         _savePolicy?.LookForUndo();
+        BoardLooks.ForgetOthers(IslandView.Boards.Count);
         Screen.TidyUp();
     }
 }

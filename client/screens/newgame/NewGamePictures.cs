@@ -79,7 +79,7 @@ internal static class NewGamePictures
         {
             CardPictures.Paint(canvas, scene, ScreenSize);
             canvas.DrawColor(veil, SKBlendMode.SrcOver);
-        }, PictureKind.Picture);
+        }, PictureKind.Backdrop);
 
     private static void AddSign(string address, bool isThematic) =>
         Assets.AddPicture(address, new(34, 22), canvas =>

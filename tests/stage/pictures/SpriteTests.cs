@@ -141,6 +141,40 @@ public sealed class SpriteTests : StageTest
         Assert.Equal(5, _painted);
     }
 
+    /// <summary>What the present screen shows stays, and so does what must not come late on the next one.</summary>
+    [Theory]
+    [InlineData(1920, false, false, true)]
+    [InlineData(1920, true, false, false)]
+    [InlineData(1920, false, true, false)]
+    [InlineData(600, false, false, false)]
+    public void LargePicturesGoWithTheirScreen(int width, bool isStillShown, bool isKept, bool isDropped)
+    {
+        Assets.AddPicture("shapes/Sky", new(width, 1080), Count, PictureKind.Backdrop);
+        Assets.Sprite("shapes/Sky")!.IsKept = isKept;
+        var sky = Show("shapes/Sky", 800);
+        var surface = Stage.Draw().Commands[0].Surface!;
+        sky.Enabled = isStillShown;
+
+        for (int i = 0; i < 100; i++)
+        {
+            Frame(0.1f);
+            Stage.Draw();
+        }
+
+        Stage.Part<AssetStore>().Pages.DropGone();
+        Assert.Equal(isDropped, surface.IsDropped);
+    }
+
+    /// <summary>A backdrop has the pixels of the screen; one for each width that a window has on the way to its new size would be too much.</summary>
+    [Fact]
+    public void ABackdropIsStretchedALittleBeforeItIsPaintedAgain()
+    {
+        Assets.AddPicture("shapes/Sky", new(1920, 1080), Count, PictureKind.Backdrop);
+        var sky = Assets.Sprite("shapes/Sky")!;
+        Assert.Equal([960, 960, 1920, 1920], new[] { 0.5f, 0.52f, 1, 0.95f }.Select(scale => sky.At(1920 * scale, 1080 * scale, atRest: true, scale).Width));
+        Assert.Equal(2, _painted);
+    }
+
     [Fact]
     public void ANinePatchKeepsItsRim()
     {
