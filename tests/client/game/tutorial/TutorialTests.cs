@@ -231,9 +231,7 @@ public sealed class TutorialTests : ScreenTest
 
         Player.Press(Key.Escape);
         LookInto(AppScreens.Options, Game.MenuPanel!.OptionsButton!);
-
-        if (Offer.HasHelp)
-            LookInto(AppScreens.Help, Game.MenuPanel!.HelpButton!);
+        LookInto(AppScreens.Help, Game.MenuPanel!.HelpButton!);
 
         Click("Continue");
     }
