@@ -19,6 +19,8 @@ public class HighlightGraphic : Component
 
     public bool IsHighlighted { get; private set; }
 
+    private bool IsBrightestAtStart => HighlightStartColor.A >= HighlightEndColor.A;
+
     private Graphic? Target => AlternateGraphic ?? _graphic;
 
     public void SetHighlighted(bool highlighted)
@@ -43,7 +45,7 @@ public class HighlightGraphic : Component
         if (Target is { } target)
         {
             target.Color = HighlightStartColor;
-            target.ColorTo(HighlightEndColor, HighlightFadeDuration).Forever();
+            target.ColorTo(HighlightEndColor, HighlightFadeDuration).Pulse(IsBrightestAtStart);
         }
 
         if (_renderer == null)
@@ -51,7 +53,7 @@ public class HighlightGraphic : Component
 
         var material = _renderer.OwnMaterials[0];
         material.Color = HighlightStartColor;
-        material.ColorTo(HighlightEndColor, HighlightFadeDuration).Forever();
+        material.ColorTo(HighlightEndColor, HighlightFadeDuration).Pulse(IsBrightestAtStart);
     }
 
     protected override void OnEnabled()

@@ -32,7 +32,8 @@ public class HighlightSpriteRenderer : Component
 
         Tweens.Kill(this);
         renderer.Color = HighlightStartColor;
-        this.Value(0, 1, HighlightFadeDuration, share => renderer.Color = Color.Mix(HighlightStartColor, HighlightEndColor, share)).Forever();
+        this.Value(0, 1, HighlightFadeDuration, share => renderer.Color = Color.Mix(HighlightStartColor, HighlightEndColor, share))
+            .Pulse(isBrightestAtStart: HighlightStartColor.A >= HighlightEndColor.A);
     }
 
     protected override void OnEnabled()

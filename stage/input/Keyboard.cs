@@ -23,6 +23,9 @@ internal sealed class Keyboard(Stage stage)
 
     public IFocus? Focus { get; private set; }
 
+    /// <summary>Something waits for the next frame.</summary>
+    public bool HasInput => _inputs.Count > 0;
+
     public bool IsShiftDown => _isDown[(int)Key.LeftShift] || _isDown[(int)Key.RightShift];
 
     /// <summary>The key of shortcuts: Control, or Command on a Mac.</summary>

@@ -39,6 +39,9 @@ internal sealed partial class PointerRouter(Stage stage)
     /// <summary>Outside, until the mouse moves for the first time.</summary>
     public Vector2 Position { get; private set; } = new(-1);
 
+    /// <summary>Something waits for the next frame.</summary>
+    public bool HasInput => _inputs.Count > 0;
+
     public float Wheel { get; private set; }
     public bool Visible { get; set; } = true;
 

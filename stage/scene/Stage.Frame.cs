@@ -21,6 +21,10 @@ public sealed partial class Stage
     internal float RealDelta { get; private set; }
 
     internal int Frame { get; private set; }
+
+    /// <summary>When the player last did something with mouse or keyboard.</summary>
+    internal double LastInput { get; private set; }
+
     internal float TimeScale { get; set; } = 1;
 
     /// <summary>Seconds until something begins by itself, as far as it is known beforehand; 0 while something is under way.</summary>
@@ -28,7 +32,7 @@ public sealed partial class Stage
     {
         get
         {
-            if (!Tweens.IsEmpty || _fresh.Count > 0)
+            if (!Tweens.IsAtRest || _fresh.Count > 0)
                 return 0;
 
             double until = _scheduled.TryPeek(out _, out var due) ? due.Time - Now : double.PositiveInfinity;
@@ -56,6 +60,9 @@ public sealed partial class Stage
         Delta = RealDelta * TimeScale;
         Now += Delta;
         Frame++;
+
+        if (Pointer.HasInput || Keyboard.HasInput)
+            LastInput = Now;
 
         TakePictures();
         Keyboard.BeginFrame(RealDelta);

@@ -5,6 +5,9 @@ public abstract class Tween : Handle
 {
     private const double Tolerance = 1e-6;
 
+    /// <summary>So long a pulse goes on after it has begun, or after the player's last move.</summary>
+    private const double PulseSeconds = 6;
+
     private double _start;
     private double _length;
     private Ease _ease;
@@ -13,6 +16,12 @@ public abstract class Tween : Handle
     private bool _hasBegun;
     private Action? _completed;
 
+    // Of a pulse: the way at whose end it may rest, since when it does, how long it has rested before, and how far it had come by the last frame.
+    private int? _restingWay;
+    private double? _restsSince;
+    private double _rested;
+    private double _lastTime;
+
     /// <summary>What <see cref="Tweens.Kill"/> asks for.</summary>
     internal object Target { get; private set; } = null!;
 
@@ -20,6 +29,9 @@ public abstract class Tween : Handle
     internal Node? Home { get; private set; }
 
     internal bool IsEndless => _rounds == 0;
+
+    /// <summary>Nothing changes until the player moves.</summary>
+    internal bool IsResting => _restsSince != null;
 
     /// <summary>Starts this many seconds later. The start value is read then.</summary>
     public Tween After(float delay)
@@ -47,6 +59,16 @@ public abstract class Tween : Handle
         _rounds = 0;
         _goesBack = back;
         return this;
+    }
+
+    /// <summary>
+    /// There and back, to draw the eye to something that waits for the player. He may think for minutes, and every step costs a picture:
+    /// after some seconds it rests where it is brightest, and goes on from there when he moves.
+    /// </summary>
+    public Tween Pulse(bool isBrightestAtStart = false)
+    {
+        _restingWay = isBrightestAtStart ? 0 : 1;
+        return Forever();
     }
 
     /// <summary>Not called when the tween is stopped. Called at once if it is complete already.</summary>
@@ -79,7 +101,9 @@ public abstract class Tween : Handle
         _length = seconds;
     }
 
-    internal void Advance(double now)
+    /// <param name="now">Seconds.</param>
+    /// <param name="lastInput">When the player did something.</param>
+    internal void Advance(double now, double lastInput)
     {
         if (Home is { IsDestroyed: true } || Target is Component { IsGone: true })
         {
@@ -87,7 +111,7 @@ public abstract class Tween : Handle
             return;
         }
 
-        double time = now - _start;
+        double time = _restingWay is { } way ? FindPulseTime(now, lastInput, way) : now - _start;
 
         if (time < -Tolerance)
             return;
@@ -100,6 +124,31 @@ public abstract class Tween : Handle
 
         BeginOnce();
         Apply(Curve(Share(Math.Max(0, time) / _length)));
+    }
+
+    private double FindPulseTime(double now, double lastInput, int way)
+    {
+        bool isWanted = now - Math.Max(lastInput, _start) < PulseSeconds;
+
+        if (isWanted && _restsSince is { } since)
+        {
+            _rested += now - since;
+            _restsSince = null;
+        }
+
+        double time = (_restsSince ?? now) - _start - _rested;
+
+        // The last moment at which it was brightest: has it just been?
+        double brightest = (Math.Floor((time / _length - way) / 2) * 2 + way) * _length;
+
+        if (!isWanted && _restsSince == null && brightest > _lastTime)
+        {
+            _restsSince = now - (time - brightest);
+            time = brightest;
+        }
+
+        _lastTime = time;
+        return time;
     }
 
     /// <summary>Reads the start value.</summary>

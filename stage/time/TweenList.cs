@@ -4,9 +4,10 @@ namespace Quillmarsh.Stage;
 internal sealed class TweenList(Stage stage)
 {
     private readonly List<Tween> _tweens = [];
-    private readonly Action<Tween> _advance = tween => tween.Advance(stage.Now);
+    private readonly Action<Tween> _advance = tween => tween.Advance(stage.Now, stage.LastInput);
 
-    public bool IsEmpty => _tweens.Count == 0;
+    /// <summary>Nothing moves before the player does.</summary>
+    public bool IsAtRest => _tweens.TrueForAll(static tween => tween.IsResting);
 
     /// <summary>Zero seconds: the end value inside the call.</summary>
     public T Add<T>(T tween, object target, Node? home, float seconds)

@@ -87,7 +87,7 @@ public partial class LandView3D
 
         Tweens.Kill(Ground);
         _highlightTweener = Ground.ColorTo(color, GameConstants.Land3DHighlightLoopDuration);
-        _highlightTweener.Forever();
+        _highlightTweener.Pulse();
     }
 
     private void StopGlowing()

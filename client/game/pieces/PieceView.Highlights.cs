@@ -82,7 +82,7 @@ public partial class PieceView
 
         Tweens.Kill(material);
         var pulse = material.ColorTo(color, PulseDuration);
-        pulse.Forever();
+        pulse.Pulse();
         _meshHighlightTweeners[i] = pulse;
     }
 

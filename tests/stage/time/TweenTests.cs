@@ -9,6 +9,35 @@ public sealed class TweenTests : StageTest
 
     private Node NewNode() => new("node", Root);
 
+    /// <summary>While the player thinks nothing is drawn; when he moves, the light goes on without a jump.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void APulseRestsAtItsBrightestUntilThePlayerMoves(bool isBrightestAtStart, float brightest)
+    {
+        var image = NewNode().Add<Image>();
+        float light = -1;
+        image.Value(0, 1, 0.7f, value => light = value).With(Ease.Linear).Pulse(isBrightestAtStart);
+        float before = Run(5);
+        Assert.NotEqual(before, Run(0.2f));
+        Assert.Equal(brightest, Run(4), 3);
+        Assert.Equal(light, Run(20));
+        Assert.True(Stage.UntilNextWork > 1);
+
+        Stage.Pointer.Move(new(100, 100));
+        Assert.Equal(brightest, Run(0.02f), 0.1f);
+        Assert.NotEqual(brightest, Run(0.2f), 0.1f);
+        Assert.Equal(brightest, Run(9), 3);
+
+        float Run(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 0.02f)
+                Frame(0.02f);
+
+            return light;
+        }
+    }
+
     [Fact]
     public void ZeroSecondsSetTheValueAndCallBackInsideTheCall()
     {
