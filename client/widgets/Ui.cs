@@ -172,6 +172,37 @@ public static class Ui
         return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/toggle-on")));
     }
 
+    /// <summary>One of several options; a click opens the list.</summary>
+    public static DropDown Choice(this Node parent, float left, float top, float width)
+    {
+        const float height = 52;
+        var face = parent.Image("Choice", "frames/dropdown-normal", left, top, width, height);
+        face.CatchesPointer = true;
+        var caption = face.Node.Line("", 20, 0, width - 80, height, 20, Weight.SemiBold, Palette.Bone, align: 0);
+        face.Node.Add<PointerSFX>();
+        return face.Node.Add<DropDown>(d =>
+        {
+            d.Normal = face.Sprite;
+            d.Over = Assets.Sprite("frames/dropdown-hover");
+            d.Active = Assets.Sprite("frames/dropdown-open");
+            d.Caption = caption;
+            d.ChosenColor = Palette.Gold;
+            d.ListPicture = Assets.Sprite("frames/dropdown-list");
+            d.RowPicture = Assets.Sprite("frames/dropdown-row");
+            d.TrackPicture = Assets.Sprite("frames/scroll-track");
+            d.KnobPicture = Assets.Sprite("frames/scroll-thumb");
+            d.KnobOver = Assets.Sprite("frames/scroll-thumb-hover");
+        });
+    }
+
+    /// <summary>For a text that the player writes.</summary>
+    public static TextField Field(this Node parent, float left, float top, float width, float height) =>
+        parent.Image("Input", "frames/field-normal", left, top, width, height).Node.Add<TextField>(field =>
+        {
+            (field.Normal, field.Over) = (Assets.Sprite("frames/field-normal"), Assets.Sprite("frames/field-hover"));
+            (field.Active, field.Off) = (Assets.Sprite("frames/field-focus"), Assets.Sprite("frames/field-disabled"));
+        });
+
     /// <summary>Shows as much of the text as has room.</summary>
     public static void Shorten(this Label label, string text)
     {

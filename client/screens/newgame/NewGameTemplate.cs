@@ -108,10 +108,10 @@ public static partial class NewGameTemplate
         var panel = AddPanel(frame, "Adversary", 1482, Top, RightWidth, 720);
         view.ModifierCardScale = cardScale;
 
-        view.AdversaryDropdown = AddDropDown(panel, left, 48);
+        view.AdversaryDropdown = panel.Choice(left, 48, ControlWidth);
         view.AdversaryCardParent = AddCardPlace(panel, 108, size, "Settlers without a crown");
         panel.Caption("Scenario", PanelEdge, 316, ControlWidth);
-        view.ScenarioDropdown = AddDropDown(panel, left, 340);
+        view.ScenarioDropdown = panel.Choice(left, 340, ControlWidth);
         view.ScenarioCardParent = AddCardPlace(panel, 400, size, "The island as it is");
 
         view.AdversaryLevelButton = panel.Button("", (RightWidth + size.X) / 2 - 126, 116, 118, 40, size: 17).OnClick(view, view.AdversaryLevelClicked);
@@ -138,27 +138,6 @@ public static partial class NewGameTemplate
         place.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Mist.WithAlpha(0.25f);
         place.Line(text, 8, 0, size.X - 16, size.Y, 18, Weight.Regular, Palette.Mist.WithAlpha(0.7f));
         return place.Cover("Card");
-    }
-
-    private static DropDown AddDropDown(Node panel, float left, float top)
-    {
-        var face = panel.Image("Choice", "frames/dropdown-normal", left, top, ControlWidth, 52);
-        face.CatchesPointer = true;
-        var caption = face.Node.Line("", 20, 0, ControlWidth - 80, 52, 20, Weight.SemiBold, Palette.Bone, align: 0);
-        face.Node.Add<PointerSFX>();
-        return face.Node.Add<DropDown>(d =>
-        {
-            d.Normal = face.Sprite;
-            d.Over = Assets.Sprite("frames/dropdown-hover");
-            d.Active = Assets.Sprite("frames/dropdown-open");
-            d.Caption = caption;
-            d.ChosenColor = Palette.Gold;
-            d.ListPicture = Assets.Sprite("frames/dropdown-list");
-            d.RowPicture = Assets.Sprite("frames/dropdown-row");
-            d.TrackPicture = Assets.Sprite("frames/scroll-track");
-            d.KnobPicture = Assets.Sprite("frames/scroll-thumb");
-            d.KnobOver = Assets.Sprite("frames/scroll-thumb-hover");
-        });
     }
 
     private static void AddButtons(Node frame, NewGameViewController view)
