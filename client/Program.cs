@@ -6,5 +6,6 @@ return args switch
     [DebugStart.Argument, ..] => DebugStart.Run(args),
     [PlayedProgram.Argument, ..] => PlayedProgram.Run(args),
     [MusicTesterScene.Argument] => MusicTesterScene.Run(),
+    [TestScenes.Argument, ..] => TestScenes.Run(args),
     _ => SpectatorScene.Run(args),
 };

@@ -37,7 +37,7 @@ public static class ReportTemplate
         window.Caption("What happened, and what did you expect?", Edge, 212, Column);
         view.DescriptionInput = AddField(window, "What did you do just before? What should have happened instead?", 240, 330, isLong: true);
         window.Caption("It is about", Right, 104, 300);
-        view.CategoryDropdown = window.DropDown(Right, 132, Width - Right - Edge);
+        view.CategoryDropdown = window.Choice(Right, 132, Width - Right - Edge);
         view.CategoryDropdown.Options.AddRange(Categories.Select(static category => (category, (Sprite?)null)));
         view.CategoryDropdown.Value = 0;
         view.CategoryDropdown.Caption!.Text = Categories[0];

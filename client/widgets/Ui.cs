@@ -172,8 +172,8 @@ public static class Ui
         return face.Node.Add<Toggle>(t => (t.Normal, t.Active) = (face.Sprite, Assets.Sprite("frames/toggle-on")));
     }
 
-    /// <summary>One of several, from a list that opens below.</summary>
-    public static DropDown DropDown(this Node parent, float left, float top, float width)
+    /// <summary>One of several options; a click opens the list.</summary>
+    public static DropDown Choice(this Node parent, float left, float top, float width)
     {
         const float height = 52;
         var face = parent.Image("Choice", "frames/dropdown-normal", left, top, width, height);
@@ -194,6 +194,14 @@ public static class Ui
             d.KnobOver = Assets.Sprite("frames/scroll-thumb-hover");
         });
     }
+
+    /// <summary>For a text that the player writes.</summary>
+    public static TextField Field(this Node parent, float left, float top, float width, float height) =>
+        parent.Image("Input", "frames/field-normal", left, top, width, height).Node.Add<TextField>(field =>
+        {
+            (field.Normal, field.Over) = (Assets.Sprite("frames/field-normal"), Assets.Sprite("frames/field-hover"));
+            (field.Active, field.Off) = (Assets.Sprite("frames/field-focus"), Assets.Sprite("frames/field-disabled"));
+        });
 
     /// <summary>Shows as much of the text as has room.</summary>
     public static void Shorten(this Label label, string text)

@@ -35,10 +35,11 @@ public class GridLayout : LayoutGroup
     /// <summary>The width is only known if the number of columns is.</summary>
     private protected override float? Needed(int axis)
     {
-        if (Arranged.Count == 0)
-            return 0;
+        // An empty grid must not lose it either: the next children would stand in one column.
+        if (axis == 0 && Columns <= 0)
+            return null;
 
-        return axis == 0 && Columns <= 0 ? null : TotalSize(Arranged.Count, CountColumns(Arranged.Count))[axis];
+        return Arranged.Count == 0 ? 0 : TotalSize(Arranged.Count, CountColumns(Arranged.Count))[axis];
     }
 
     private int CountColumns(int children)

@@ -8,17 +8,7 @@ public static class MusicTesterScene
     public const string Name = "MusicTester", Argument = "--music";
 
     /// <returns>An exit code for the program.</returns>
-    public static int Run()
-    {
-        Log.Level = LogLevel.Warning;
-        return PlayerWindow.Run(static () =>
-        {
-            GameAssets.Register();
-            ScreenPictures.Register();
-            Scenes.Register(Name, Build);
-            Scenes.Load(Name);
-        });
-    }
+    public static int Run() => TestScenes.Open(Name, Build, LogLevel.Warning);
 
     public static void Build(Scene scene)
     {

@@ -27,11 +27,7 @@ internal static class DebugPanelTemplate
         var panel = root.Add<DebugPanel>(panel => panel.GameViewController = screen);
 
         root.Caption("Land or ending", 0, 0, Width);
-        panel.DebugInput = root.Image("Input", "frames/field-normal", 0, 0, Width, Height).Node.Add<TextField>(field =>
-        {
-            (field.Normal, field.Over) = (Assets.Sprite("frames/field-normal"), Assets.Sprite("frames/field-hover"));
-            (field.Active, field.Off) = (Assets.Sprite("frames/field-focus"), Assets.Sprite("frames/field-disabled"));
-        });
+        panel.DebugInput = root.Field(0, 0, Width, Height);
 
         foreach (string piece in Pieces)
             Add("Add " + piece, () => panel.AddIslandPiece(piece));

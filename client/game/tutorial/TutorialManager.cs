@@ -216,6 +216,7 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     {
         LeaveAlone();
         AnalyticsHelper.LogTutorialComplete();
+        SocialHelper.AwardAchievement(DIZivuvaDedere.Achievement_FinishTutorial);
 
         // Later games begin with hints.
         TypedPreferences.SetBool(GameConstants.EnablePostTutorialHintsKey, true);

@@ -108,10 +108,10 @@ public static partial class NewGameTemplate
         var panel = AddPanel(frame, "Adversary", 1482, Top, RightWidth, 720);
         view.ModifierCardScale = cardScale;
 
-        view.AdversaryDropdown = panel.DropDown(left, 48, ControlWidth);
+        view.AdversaryDropdown = panel.Choice(left, 48, ControlWidth);
         view.AdversaryCardParent = AddCardPlace(panel, 108, size, "Settlers without a crown");
         panel.Caption("Scenario", PanelEdge, 316, ControlWidth);
-        view.ScenarioDropdown = panel.DropDown(left, 340, ControlWidth);
+        view.ScenarioDropdown = panel.Choice(left, 340, ControlWidth);
         view.ScenarioCardParent = AddCardPlace(panel, 400, size, "The island as it is");
 
         view.AdversaryLevelButton = panel.Button("", (RightWidth + size.X) / 2 - 126, 116, 118, 40, size: 17).OnClick(view, view.AdversaryLevelClicked);

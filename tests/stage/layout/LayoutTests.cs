@@ -129,4 +129,16 @@ public sealed class LayoutTests : StageTest
             AssertNear(new(100, 50), grid.Children[i].Rect!.Size);
         }
     }
+
+    [Fact]
+    public void AGridThatWasEmptyHasItsColumnsAgain()
+    {
+        var grid = Box("grid", Root, 0, 0, 330, 500);
+        grid.Add<GridLayout>(static g => g.FitsChildren = true);
+        Frame();
+        Box("cell", grid, 0, 0, 7, 7);
+        Box("cell", grid, 0, 0, 7, 7);
+        Frame();
+        Assert.Equal(grid.Children[0].LocalPosition.Y, grid.Children[1].LocalPosition.Y);
+    }
 }
