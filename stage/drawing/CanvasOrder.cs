@@ -7,7 +7,7 @@ namespace Quillmarsh.Stage;
 internal sealed class CanvasOrder
 {
     private static readonly Comparison<Entry> ByOrder = static (a, b) =>
-        a.Layer != b.Layer ? a.Layer.CompareTo(b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Found.CompareTo(b.Found);
+        a.Layer != b.Layer ? ((int)a.Layer).CompareTo((int)b.Layer) : a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Found.CompareTo(b.Found);
 
     private readonly List<Entry> _entries = [];
 

@@ -117,7 +117,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
     /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>
     private bool IsReadyForNextLevel() =>
         GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner
-        && _gameController.Game.PracticeModeTypes.All(static mode => mode == PracticeModeType.NoBlightCard);
+        && !_gameController.Game.IsEasierThanForBeginners;
 
     private Color FindFadeColor(bool isWin) => !isWin
         ? GameConstants.GameOverLoseColor
