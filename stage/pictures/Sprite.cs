@@ -247,7 +247,8 @@ public sealed class Sprite
         canvas.ClipRect(new(1, 1, width + 1, height + 1));
         canvas.Translate(1, 1);
         PaintAt(canvas, width, height);
-    }) { IsKept = IsKept };
+    })
+    { IsKept = IsKept };
 
     private Patch Master((int Width, int Height) size)
     {

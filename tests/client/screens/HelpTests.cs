@@ -76,6 +76,6 @@ public sealed class HelpTests : ScreenTest
     public void ADamagedTableKeepsWhatCameBefore(string json, string expected)
     {
         using var log = new LogLines();
-        Assert.Equal(expected, string.Join(' ', new HelpDataModel(json).Sections.SelectMany(static section => section.Pages).Select(static page => page.Section.Identifier + page.Identifier)));        Assert.Equal(!json.Contains("standaloneOnly"), log.Errors.Count > 0);
+        Assert.Equal(expected, string.Join(' ', new HelpDataModel(json).Sections.SelectMany(static section => section.Pages).Select(static page => page.Section.Identifier + page.Identifier))); Assert.Equal(!json.Contains("standaloneOnly"), log.Errors.Count > 0);
     }
 }
