@@ -195,6 +195,16 @@ public static class Ui
         });
     }
 
+    /// <summary>An upright scroll bar. The knob belongs to a <see cref="ScrollView"/>; without anything to scroll both vanish.</summary>
+    public static Rect ScrollBar(this Node parent, float left, float top, float height)
+    {
+        var track = parent.Image("Scroll Bar", "frames/scroll-track", left, top, 14, height);
+        track.CatchesPointer = true;
+        var knob = track.Node.Image("Knob", "frames/scroll-thumb", 2.5f, 0, 9, 60);
+        knob.CatchesPointer = true;
+        return knob.Node.Rect!;
+    }
+
     /// <summary>For a text that the player writes.</summary>
     public static TextField Field(this Node parent, float left, float top, float width, float height) =>
         parent.Image("Input", "frames/field-normal", left, top, width, height).Node.Add<TextField>(field =>

@@ -81,7 +81,7 @@ internal static class WindowTemplates
             grid.FitsChildren = true;
             grid.Padding = new(32, 24, 0, names);
         });
-        view.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, AddScrollBar(window, height)));
+        view.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, window.ScrollBar(InspectorWidth - 28, CardTop, height)));
         return view.Add<LocationView>(location =>
         {
             location.CardParent = cards;
@@ -89,15 +89,6 @@ internal static class WindowTemplates
             location.CardScale = CardScale;
             location.CardViewType = CardViewFactory.CardViewType.SmallCardFront;
         });
-    }
-
-    private static Rect AddScrollBar(Node window, float height)
-    {
-        var track = window.Image("Scroll Bar", "frames/scroll-track", InspectorWidth - 28, CardTop, 14, height);
-        track.CatchesPointer = true;
-        var knob = track.Node.Image("Knob", "frames/scroll-thumb", 2.5f, 0, 9, 60);
-        knob.CatchesPointer = true;
-        return knob.Node.Rect!;
     }
 
     /// <summary>The back key and a click on the dark ground close it.</summary>

@@ -38,11 +38,8 @@ internal static class CreditsTemplate
         (label.Alignment, label.Leading) = (new(0.5f, 1), 1.5f);
         label.Node.Rect!.Pin(new(0.5f, 1));
         (label.Node.Rect.SizeDelta, label.Node.Rect.AnchoredPosition) = (new(Width, Height), default);
-        var track = frame.Image("Scroll Bar", "frames/scroll-track", (1920 + Width) / 2 + 20, Top, 14, Height);
-        track.CatchesPointer = true;
-        var knob = track.Node.Image("Knob", "frames/scroll-thumb", 2.5f, 0, 9, 60);
-        knob.CatchesPointer = true;
-        credits.ScrollView = window.Add<ScrollView>(s => (s.Content, s.VerticalKnob) = (label.Node.Rect, knob.Node.Rect));
+        var knob = frame.ScrollBar((1920 + Width) / 2 + 20, Top, Height);
+        credits.ScrollView = window.Add<ScrollView>(s => (s.Content, s.VerticalKnob) = (label.Node.Rect, knob));
         credits.Contents = Texts;
     }
 }

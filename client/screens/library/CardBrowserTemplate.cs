@@ -20,7 +20,7 @@ internal static class CardBrowserTemplate
     public static void Build(Scene scene)
     {
         var library = scene.AddScreen<CardBrowserViewController>(ScreenPictures.Night);
-        library.Node.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
+        library.Node.AddScreenShade();
         var frame = library.Node.AddFrame();
         frame.AddNavigationBar(library, "Card Library");
         AddSections(frame, library);
@@ -68,11 +68,8 @@ internal static class CardBrowserTemplate
             (grid.Cell, grid.Spacing, grid.Columns, grid.FitsChildren) = (card, gap / scale, columns, true);
             grid.Padding = new(inset / scale);
         });
-        var track = view.Image("Scroll Bar", "frames/scroll-track", PageWidth - 24, inset, 14, PageHeight - 2 * inset);
-        track.CatchesPointer = true;
-        var knob = track.Node.Image("Knob", "frames/scroll-thumb", 2.5f, 0, 9, 60);
-        knob.CatchesPointer = true;
-        view.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, knob.Node.Rect));
+        var knob = view.ScrollBar(PageWidth - 24, inset, PageHeight - 2 * inset);
+        view.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, knob));
         return view.Add<LocationView>(location => (location.CardParent, location.CardViewType) = (cards, CardViewFactory.CardViewType.FullCardFront));
     }
 }

@@ -15,7 +15,7 @@ public static class HelpTemplate
         HelpPages.Register();
         var help = scene.AddScreen<HelpViewController>(ScreenPictures.Night);
         help.HelpDataFile = HelpPages.Contents;
-        help.Node.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
+        help.Node.AddScreenShade();
         var frame = help.Node.AddFrame();
         frame.AddNavigationBar(help, "How to Play", "Play Tutorial").RightButtonClicked += help.PlayTutorialClicked;
         help.IndexButtonPrefab = IndexButton;
@@ -33,13 +33,11 @@ public static class HelpTemplate
         var window = paper.Node.Box("Window", Edge, 28, HelpPages.Width, PaperHeight - 56);
         window.Add<Mask>();
         help.PageParent = window;
-        var track = paper.Node.Image("Track", "frames/scroll-track", PaperWidth - 26, 36, 10, PaperHeight - 72);
-        var knob = track.Node.Image("Knob", "frames/scroll-thumb", 0, 0, 10, 100);
-        knob.CatchesPointer = true;
+        var knob = paper.Node.ScrollBar(PaperWidth - 28, 36, PaperHeight - 72);
         help.ScrollView = paper.Node.Add<ScrollView>(s =>
         {
             (s.Window, s.Edges) = (window.Rect!, ScrollView.Edge.Clamped);
-            s.VerticalKnob = knob.Node.Rect;
+            s.VerticalKnob = knob;
         });
     }
 
