@@ -94,6 +94,17 @@ public sealed class Surface : IDisposable
         next.Changed = new(0, 0, next.Width, next.Height);
     }
 
+    /// <summary>It is needed no more, as far as anybody knows: its memory is free at once. Should it be shown again after all, it is painted again.</summary>
+    public void PutAway()
+    {
+        if (_painting == null)
+            return;
+
+        Texture?.Dispose();
+        Texture = null;
+        MarkTaken();
+    }
+
     /// <summary>Called by a painter that has handed the changes over.</summary>
     public void MarkTaken()
     {
