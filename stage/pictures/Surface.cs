@@ -153,12 +153,8 @@ public sealed class Surface : IDisposable
         painting(canvas);
     }
 
-    private SKBitmap NewPixels()
-    {
-        var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        pixels.Erase(SKColors.Transparent);
-        return pixels;
-    }
+    /// <summary>Empty. Where nothing is ever painted, as on a new page of the atlas, the system need not even provide memory.</summary>
+    private SKBitmap NewPixels() => new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
     private SKBitmap PaintAgain()
     {
