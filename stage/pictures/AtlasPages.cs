@@ -6,7 +6,7 @@ namespace Quillmarsh.Stage;
 internal sealed class AtlasPages : IDisposable
 {
     public const int Size = 2048;
-    private const long Budget = 96L << 20;
+    private const long Budget = 64L << 20;
 
     /// <summary>About half a screen. Few things need so much, and seldom two at once.</summary>
     private const long LargeBytes = 4L << 20;

@@ -94,6 +94,17 @@ public sealed class Surface : IDisposable
         next.Changed = new(0, 0, next.Width, next.Height);
     }
 
+    /// <summary>It is needed no more, as far as anybody knows: its memory is free at once. Should it be shown again after all, it is painted again.</summary>
+    public void PutAway()
+    {
+        if (_painting == null)
+            return;
+
+        Texture?.Dispose();
+        Texture = null;
+        MarkTaken();
+    }
+
     /// <summary>Called by a painter that has handed the changes over.</summary>
     public void MarkTaken()
     {
@@ -142,12 +153,8 @@ public sealed class Surface : IDisposable
         painting(canvas);
     }
 
-    private SKBitmap NewPixels()
-    {
-        var pixels = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        pixels.Erase(SKColors.Transparent);
-        return pixels;
-    }
+    /// <summary>Empty. Where nothing is ever painted, as on a new page of the atlas, the system need not even provide memory.</summary>
+    private SKBitmap NewPixels() => new(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul), SKBitmapAllocFlags.ZeroPixels);
 
     private SKBitmap PaintAgain()
     {

@@ -9,10 +9,14 @@ internal sealed class MemoryKeeper
     /// <summary>Seconds without a change. The player looks at what is new, or thinks.</summary>
     private const double Still = 0.4;
 
+    /// <summary>A hasty player grants no such moment; then it has to be this one.</summary>
+    private const double LongestWait = 10;
+
     /// <summary>What many small things leave behind in a long game.</summary>
     private const double SecondsBetween = 60;
 
     private bool _hasLeftovers;
+    private double? _waitsSince;
     private double _last;
 
     /// <summary>Something large has come and gone.</summary>
@@ -23,7 +27,11 @@ internal sealed class MemoryKeeper
     /// <param name="store">What it holds for other screens goes, too.</param>
     public void Step(double now, double lastChange, AssetStore store)
     {
-        if (now - lastChange < Still || (!_hasLeftovers && (now - _last < SecondsBetween || lastChange < _last)))
+        _waitsSince = _hasLeftovers ? _waitsSince ?? now : null;
+        bool isStill = now - lastChange > Still;
+        bool isTime = _hasLeftovers ? isStill || now - _waitsSince > LongestWait : isStill && lastChange > _last && now - _last > SecondsBetween;
+
+        if (!isTime)
             return;
 
         _last = now;

@@ -14,15 +14,15 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
 
     private static readonly int[] SpriteIndices = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>After this many frames without a photograph, its target is given back.</summary>
+    /// <summary>After this many frames without a use, targets are given back.</summary>
     private const int StudioFrames = 120;
+
+    /// <summary>Rows of the board on which pictures are drawn. A whole picture with its samples and depths would take eight times its own memory, for as long as it is kept.</summary>
+    private const int BoardRows = 4 * WorldMemory.Tile;
 
     // States belong to the device that uses them first, so they can't be shared by two windows.
     private readonly RasterizerState _bothSides = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true };
     private readonly RasterizerState _cut = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true, ScissorTestEnable = true };
-
-    /// <summary>Wipes a part of a picture: nothing that was drawn there hides what comes.</summary>
-    private readonly DepthStencilState _wiped = new() { DepthBufferFunction = CompareFunction.Always };
 
     /// <summary>For the shape of something that fades: its inner faces must not shine through.</summary>
     private readonly BlendState _depthOnly = new() { ColorWriteChannels = ColorWriteChannels.None };
@@ -39,9 +39,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private readonly GraphicsDevice _device;
     private readonly GlTextures _textures;
     private readonly BasicEffect _effect;
-
-    /// <summary>Plain colours, right before the eye.</summary>
-    private readonly BasicEffect _sheet;
+    private readonly SpriteBatch _sprites;
     private readonly FlatBatch _flats;
     private readonly WorldList _list = new();
     private readonly WorldVertex[] _corners = new WorldVertex[4];
@@ -50,7 +48,10 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private Surface? _flatTexture;
     private int _flatOrder;
     private Camera _camera = null!;
-    private int _height;
+
+    /// <summary>Strips of pictures are drawn on it, smoothed, and copied to their places.</summary>
+    private RenderTarget2D? _board;
+    private int _lastStrip;
 
     /// <summary>Photographs come in series of one size, and to make a target may take longer than to draw on it.</summary>
     private RenderTarget2D? _studio;
@@ -60,7 +61,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     {
         (_device, _textures) = (device, textures);
         _flats = new(device);
-        _sheet = new(device) { VertexColorEnabled = true };
+        _sprites = new(device);
         _effect = new(device) { VertexColorEnabled = true, AmbientLightColor = AmbientColor, SpecularColor = default };
         _effect.DirectionalLight0.Direction = LightDirection;
         _effect.DirectionalLight0.DiffuseColor = LightColor;
@@ -76,6 +77,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         {
             field = value;
             CloseStudio();
+            PutBoardAway();
         }
     } = 4;
 
@@ -96,6 +98,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         if (_studio != null && stage.Frame > _lastPhotograph + StudioFrames)
             CloseStudio();
 
+        if (_board != null && stage.Frame > _lastStrip + StudioFrames)
+            PutBoardAway();
+
         foreach (ref readonly var command in list.Commands)
             if (command is { Kind: DrawKind.World, Source: WorldView { Camera: { } camera } view })
                 Prepare(stage, view, camera);
@@ -110,7 +115,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         }
 
         _lastPhotograph = Stage.Current.Frame;
-        Begin(_studio, camera);
+        Begin(camera, width, height);
+        _device.SetRenderTarget(_studio);
+        UseStates(_bothSides);
         Clear(camera.Background);
 
         foreach (var entry in _list.Find(root))
@@ -124,13 +131,13 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     public void Dispose()
     {
         CloseStudio();
+        PutBoardAway();
         _bothSides.Dispose();
         _cut.Dispose();
-        _wiped.Dispose();
         _depthOnly.Dispose();
         _added.Dispose();
         _effect.Dispose();
-        _sheet.Dispose();
+        _sprites.Dispose();
         _flats.Dispose();
     }
 
@@ -138,6 +145,12 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     {
         _studio?.Dispose();
         _studio = null;
+    }
+
+    private void PutBoardAway()
+    {
+        _board?.Dispose();
+        _board = null;
     }
 
     private void Prepare(Stage stage, WorldView view, Camera camera)
@@ -148,7 +161,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
             || picture.Target.Width != width || picture.Target.Height != height)
         {
             view.Picture?.Dispose();
-            view.Picture = picture = new(NewTarget(width, height, Samples), Samples);
+            view.Picture = picture = new(new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents), Samples);
         }
 
         if (picture.Camera == camera && picture.Version == stage.WorldVersion)
@@ -162,10 +175,13 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         if (picture.Memory.Areas.Count == 0)
             return;
 
-        Begin(picture.Target, camera);
+        Begin(camera, width, height);
+        _lastStrip = stage.Frame;
 
-        foreach (var area in picture.Memory.Areas)
-            Draw(picture.Memory, area, entries);
+        // The same rows always lie at the same place of the board: otherwise they would be rounded differently, and seams would show.
+        for (int first = 0; first < height; first += BoardRows)
+            foreach (var area in picture.Memory.Areas)
+                Draw(picture, area.Cut(new(0, height - first - BoardRows, width, height - first)), first, entries);
 
         Pictures++;
     }
@@ -173,54 +189,58 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private RenderTarget2D NewTarget(int width, int height, int samples) =>
         new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, samples, RenderTargetUsage.PreserveContents);
 
-    private void Begin(RenderTarget2D target, Camera camera)
+    private void Begin(Camera camera, int width, int height)
     {
         Calls = 0;
         Triangles = 0;
         _camera = camera;
-        _height = target.Height;
-        _device.SetRenderTarget(target);
-        _device.RasterizerState = _bothSides;
-        _device.SamplerStates[0] = HasFineTextures ? SamplerState.AnisotropicClamp : SamplerState.LinearClamp;
         _effect.View = camera.View;
-        _effect.Projection = camera.Projection(target.Width / (float)target.Height);
+        _effect.Projection = camera.Projection(width / (float)height);
+    }
+
+    private void UseStates(RasterizerState rasterizer)
+    {
+        _device.RasterizerState = rasterizer;
+        _device.SamplerStates[0] = HasFineTextures ? SamplerState.AnisotropicClamp : SamplerState.LinearClamp;
     }
 
     private void Clear(Color ground) =>
         _device.Clear(new Xna.Color(ground.R * ground.A, ground.G * ground.A, ground.B * ground.A, ground.A));
 
-    /// <summary>Only what is seen there, and nothing of it beyond.</summary>
-    private void Draw(WorldMemory memory, PixelBox area, List<WorldList.Entry> entries)
+    /// <summary>Only what is seen in the strip, and nothing of it beyond.</summary>
+    private void Draw(WorldPicture picture, PixelBox strip, int firstRow, List<WorldList.Entry> entries)
     {
-        if (memory.IsNew)
-            Clear(_camera.Background);
-        else
-            Wipe(area);
+        if (strip.IsEmpty)
+            return;
+
+        var (width, height) = (picture.Target.Width, picture.Target.Height);
+
+        // The GPU counts rows from the top.
+        int top = height - strip.Top;
+        var place = new Xna.Rectangle(strip.Left, top - firstRow, strip.Width, strip.Height);
+
+        if (_board == null || _board.Width < width)
+        {
+            PutBoardAway();
+            _board = NewTarget(width, BoardRows, Samples);
+        }
+
+        _device.SetRenderTarget(_board);
+        _device.Viewport = new(place);
+        Clear(_camera.Background);
+        _device.Viewport = new(0, -firstRow, width, height);
+        _device.ScissorRectangle = place;
+        UseStates(_cut);
 
         for (int i = 0; i < entries.Count; i++)
-            if (!area.Cut(memory.Places[i]).IsEmpty)
+            if (!strip.Cut(picture.Memory.Places[i]).IsEmpty)
                 Draw(entries[i]);
 
         DrawFlats();
-    }
-
-    /// <summary>The device can only clear a picture as a whole, so a sheet in the far distance covers the part.</summary>
-    private void Wipe(PixelBox area)
-    {
-        _device.ScissorRectangle = new(area.Left, _height - area.Top, area.Width, area.Height);
-        _device.RasterizerState = _cut;
-        _device.BlendState = BlendState.Opaque;
-        _device.DepthStencilState = _wiped;
-        uint color = DrawList.Pack(_camera.Background, 1, false);
-        _corners[0] = new() { Place = new(-1, -1, 1), Color = color };
-        _corners[1] = new() { Place = new(1, -1, 1), Color = color };
-        _corners[2] = new() { Place = new(1, 1, 1), Color = color };
-        _corners[3] = new() { Place = new(-1, 1, 1), Color = color };
-        _flats.Add(_corners, SpriteIndices, Matrix4x4.Identity);
-        _flats.Use();
-        _sheet.CurrentTechnique.Passes[0].Apply();
-        _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, 0, SpriteIndices.Length / 3);
-        _flats.Clear();
+        _device.SetRenderTarget(picture.Target);
+        _sprites.Begin(blendState: BlendState.Opaque, samplerState: SamplerState.PointClamp);
+        _sprites.Draw(_board, new Xna.Vector2(strip.Left, top), place, Xna.Color.White);
+        _sprites.End();
     }
 
     private void Draw(in WorldList.Entry entry)

@@ -15,7 +15,7 @@ internal sealed class WorldMemory
     private const int Rim = 1;
 
     /// <summary>Without a GPU the picture is made of tiles of this side. A cut within a tile would leave traces: there, smooth edges reach a pixel too far.</summary>
-    private const int Tile = 64;
+    public const int Tile = 64;
 
     private readonly Dictionary<Component, Look> _looks = [];
     private readonly List<PixelBox> _places = [];

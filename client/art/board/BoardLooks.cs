@@ -36,7 +36,21 @@ internal static class BoardLooks
 
     /// <summary>The island is complete: other boards, from the choice before the game or from the last game, are needed no more.</summary>
     /// <param name="boards">How many it has; they were asked for last.</param>
-    public static void ForgetOthers(int boards) => Known.RemoveRange(0, Math.Max(0, Known.Count - boards));
+    public static void ForgetOthers(int boards)
+    {
+        while (Known.Count > boards)
+            ForgetOldest();
+    }
+
+    /// <summary>The collector would leave the texture for long: it doesn't know how large that is.</summary>
+    private static void ForgetOldest()
+    {
+        var dress = Known[0].Dress;
+        Known.RemoveAt(0);
+
+        if (dress.IsCompletedSuccessfully)
+            dress.Result.Ground.Texture!.PutAway();
+    }
 
     /// <summary>A ground whose texture went to another board is better painted by a worker again than while it is being shown.</summary>
     private static bool IsUsable(Task<BoardDress> dress) => !dress.IsFaulted && !(dress.IsCompleted && dress.Result.Ground.Texture!.IsSpent);

@@ -22,6 +22,7 @@ public sealed class PlayedCourse : Component
     private PointerPlayer _player = null!;
     private int _pictures;
     private int _game = 1;
+    private int _years;
     private long _mostMemory;
     private string? _problem;
 
@@ -107,6 +108,7 @@ public sealed class PlayedCourse : Component
         {
             int year = rules.TurnIndex;
             yield return Start(Play(game => game.GameController!.TurnIndex > year && game.IsWaitingForPlayer));
+            _years = year + 1;
             _mostMemory = Math.Max(_mostMemory, Environment.WorkingSet);
 
             if (Game is { GameController.IsGameOver: false })
@@ -115,7 +117,7 @@ public sealed class PlayedCourse : Component
 
         yield return Start(Reach("the end of the game", static () => Scenes.Active?.Name == AppScreens.EndGame && FindButton("Try Again") != null));
         yield return Start(Photograph("ending"));
-        Tell($"game {_game}, at most {Megabytes(_mostMemory)} MB; now {Megabytes(Environment.WorkingSet)}, {Megabytes(GC.GetTotalMemory(false))} of them managed");
+        Tell($"game {_game}, {_years} years, at most {Megabytes(_mostMemory)} MB; now {Megabytes(Environment.WorkingSet)}, {Megabytes(GC.GetTotalMemory(false))} of them managed");
         _mostMemory = 0;
     }
 
