@@ -23,9 +23,6 @@ public sealed class CardGridTesterViewController : ViewController
     public FullCardPanel FullCardPanel = null!;
     public Template<Label> LabelCellPrefab = null!;
 
-    /// <summary>Makes the cards in the grid.</summary>
-    public LocationView Cards = null!;
-
     private bool _allowPopulate;
     private Handle? _filling;
 
@@ -96,7 +93,7 @@ public sealed class CardGridTesterViewController : ViewController
     private IEnumerable<Action> Show(IEnumerable<CardController> cards)
     {
         var all = cards.ToList();
-        return all.Select(card => (Action)(() => Cards.CreateCardView(card, Face, _ => all, enforceViewType: true)));
+        return all.Select(card => (Action)(() => CreateCardView(card, Face, Grid.Node)?.SetupShowFull(FullCardPanel, _ => all)));
     }
 
     private void AddLabel(string text) => LabelCellPrefab.Create(Grid.Node).Text = text;

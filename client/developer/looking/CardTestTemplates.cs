@@ -30,7 +30,6 @@ internal static class CardTestTemplates
         tester.ScrollView = view.Add<ScrollView>(scroll => scroll.Content = content.Rect);
         tester.LabelCellPrefab = LabelCell;
         tester.FullCardPanel = FullCardTemplate.Create(tester.Node, screen: null);
-        tester.Cards = view.Add<LocationView>(cards => (cards.CardParent, cards.FullCardPanel) = (content, tester.FullCardPanel));
         tester.CardTypeDropdown = AddList(0, CardTypes);
         tester.CardTypeDropdown.SetSilently(1);
         tester.PlayerCardTypeDropdown = AddList(1, GameConstants.AvailableSpirits);

@@ -93,10 +93,10 @@ public sealed class RemoteFile
             }
             while (MustStartOver(ref start));
 
-            if (mAsynchResponse == null)
+            if (mAsynchResponse is not { } response)
                 yield break;
 
-            var transfer = Task.Run(() => Receive(mAsynchResponse, start));
+            var transfer = Task.Run(() => Receive(response, start));
 
             while (!transfer.IsCompleted)
                 yield return null;

@@ -19,6 +19,9 @@ public sealed class TestScenesTests : ViewTest
     {
         Open("cards");
         var tester = Player.Find<CardGridTesterViewController>();
+        Wait(1);
+        string[] cards = [.. tester.Grid.Node.Children.Select(static cell => cell.Get<CardView>()?.Card?.Identifier ?? "")];
+        Assert.Equal(["", .. LibraryCards.CreateSpirit(GameConstants.AvailableSpirits[0]).Hand.CardControllers.Select(static card => card.Identifier!), ""], cards.Take(6));
         tester.CardViewTypeDropdown.Value = (int)CardViewFactory.CardViewType.SmallCardFront;
         int[] cells = [.. tester.CardTypeDropdown.Options.Select((_, kind) =>
         {
