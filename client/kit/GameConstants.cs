@@ -19,6 +19,9 @@ public static partial class GameConstants
 
     /// <summary>Above everything that is lifted for a question. What is lifted in the window itself counts from here.</summary>
     public const int WindowDepth = 10;
+
+    /// <summary>The narrator leads through windows, too: his words lie above them.</summary>
+    public const int NarratorDepth = 90;
     public const int FullCardAnimationDepth = 200;
 
     /// <summary>The menu of the game lies above all that a question has brought to the front, and other screens above the menu.</summary>

@@ -38,10 +38,17 @@ public abstract partial class IslandView
             _mapAnimator!.EnableFollowing(isEnabled);
     }
 
+    /// <summary>The player has moved the map, and what he is told to click may be out of sight.</summary>
+    public void BringBack()
+    {
+        if (_mapAnimator is { IsAtStart: false } && !IsFlying)
+            Start(ResetCamera(force: true));
+    }
+
     /// <summary>Back to the whole island.</summary>
     public Routine ResetCamera(bool force)
     {
-        if (_mapAnimator == null || GameConstants.UseInstantAnimations)
+        if (_mapAnimator == null || (GameConstants.UseInstantAnimations && !force))
             yield break;
 
         if (force || IsBoardZoomingOn)

@@ -5,6 +5,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>What moves the map: the camera over the solid island, or the scroll view of the flat one.</summary>
 public interface IMapAnimator
 {
+    /// <summary>Nobody has moved the map, or it is back.</summary>
+    bool IsAtStart { get; }
+
     bool IsRendering();
     void EnableRendering(bool render);
 

@@ -53,6 +53,8 @@ public partial class IslandCamera
         return new(left, low, corners.Max(c => c.X) - left, corners.Max(c => c.Y) - low);
     }
 
+    public bool IsAtStart => Vector3.Distance(Camera.Node.Position, _initialCameraPosition) < 0.01f && Camera.FieldOfView == _initialCameraFOV;
+
     /// <summary>A window of another shape has another room. Whoever has moved the map keeps his place, and returns to the new one.</summary>
     private void FollowScreen()
     {
@@ -60,7 +62,7 @@ public partial class IslandCamera
             return;
 
         var (rig, camera, field) = (Node.Position, Camera.Node.Position, Camera.FieldOfView);
-        bool isAtStart = Vector3.Distance(camera, _initialCameraPosition) < 0.01f && field == _initialCameraFOV && !_isAnimating;
+        bool isAtStart = IsAtStart && !_isAnimating;
         var (place, rotation) = (Camera.Node.LocalPosition, Camera.Node.LocalRotation);
         Camera.Node.LocalPosition = Vector3.Zero;
         Camera.Node.Rotation = _initialCameraRotation;

@@ -41,6 +41,8 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     private Node Content => ScrollRect.ContentNode;
     private float Zoom => Content.LocalScale.X;
 
+    public bool IsAtStart => Math.Abs(Zoom - _initialZoom) < 0.01f && Vector2.Distance(ScrollRect.Normalized, _initialNormalizedPosition) < 0.01f;
+
     public bool IsRendering() => Camera?.Enabled ?? Canvas?.Enabled ?? false;
 
     public void EnableRendering(bool render)

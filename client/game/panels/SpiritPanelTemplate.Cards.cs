@@ -132,6 +132,7 @@ public static partial class SpiritPanelTemplate
         view.CardCountLabel = dot.Line("", 0, 0, 28, 28, 17, Weight.Bold, Palette.Bone);
         view.LocationButton = node.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.HighlightGraphics = [node.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
+        view.TutorialEffects = [node.TutorialLight(UiPictures.SmallCardHighlight)];
         return view;
     }
 }

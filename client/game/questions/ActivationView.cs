@@ -75,6 +75,7 @@ public abstract partial class ActivationView : Component
             return;
 
         Log.Debug($"IntendActivation: {activation} allowProceed: {allowProceed}");
+        GameViewController.TutorialManager?.TutorialPanel?.HandleAnswer();
         GameViewController.IntentManager!.AddIntent(activation, allowProceed, info);
     }
 

@@ -35,11 +35,18 @@ public partial class GameViewController
     /// <param name="isNarrowed">Prompts whose choices were or are narrowed.</param>
     internal void FollowTutorial(Func<Activation, bool> isNarrowed)
     {
-        ReleaseActivations();
-
         foreach (var activation in _processingActivations.ToList())
-            if (activation is { CanBeUsedByView: true, HasViewGivenInfo: false } && isNarrowed(activation) && !IntentManager!.HasIntent(activation))
+        {
+            if (activation is not { IsProceeding: false, ViewWillCallProceed: false, HasViewGivenInfo: false } || IntentManager!.HasIntent(activation))
+                continue;
+
+            if (TutorialManager!.ShouldPreventActivation(activation))
+                HoldBack(activation);
+            else if (activation.CanBeUsedByView && isNarrowed(activation))
                 PresentAgain(activation);
+        }
+
+        ReleaseActivations();
 
         foreach (var activation in _processingActivations)
             FindView(activation)?.ShowTutorialEffect(activation, false);
@@ -186,6 +193,15 @@ public partial class GameViewController
 
         view.Deactivate(activation);
         view.Activate(activation, allowProceed);
+    }
+
+    private void HoldBack(Activation activation)
+    {
+        if (FindView(activation) is not { } view || view.IsAllowedToProceed(activation) is not { } allowProceed)
+            return;
+
+        view.Deactivate(activation);
+        _preventedActivations[activation] = allowProceed;
     }
 
     private void ReleaseActivations()

@@ -65,6 +65,9 @@ public partial class HintPanel : Component, ILateStep
 
     internal bool IsClosedByPlayer => _intendedHidden;
 
+    /// <summary>All that is asked now.</summary>
+    internal string Question => string.Join('\n', _items.Values.Select(static item => item.Text));
+
     private Vector3 HidePosition => _hidePosition ??= HintParent.LocalPosition;
 
     public void AddOrUpdateHint(Activation activation, string text)

@@ -23,8 +23,8 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     private TutorialDataModel? _dataModel;
     private TutorialMoment? _activeMoment;
 
-    /// <summary>The moment whose rules the prompts on the screen follow.</summary>
-    private TutorialMoment? _followedMoment;
+    /// <summary>The moment whose rules the prompts on the screen follow, and whether they waited for the player to read.</summary>
+    private (TutorialMoment? Moment, bool IsBeingRead) _followed;
 
     /// <summary>The one that was switched last: parts of the screen report their use to it.</summary>
     public static TutorialManager? Instance { get; private set; }
@@ -114,9 +114,10 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
             EndMomentIfDue(activation.GameController);
     }
 
+    /// <summary>Nothing is asked while something has still to be read: there is one thing to do at a time.</summary>
     public bool ShouldPreventActivation(Activation activation)
     {
-        bool isPrevented = _activeMoment?.ShouldPreventActivation(activation) == true;
+        bool isPrevented = activation is not StartOfGameActivation && _activeMoment is { } moment && (moment.IsBeingRead || moment.ShouldPreventActivation(activation));
         Log.Debug($"ShouldPreventActivation: {activation.Identifier} = {isPrevented}");
         return isPrevented;
     }
@@ -167,15 +168,17 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     /// </summary>
     void IStep.Step()
     {
-        if (_followedMoment != _activeMoment)
-            Follow(_followedMoment, _activeMoment);
+        var now = (_activeMoment, _activeMoment?.IsBeingRead == true);
+
+        if (_followed != now)
+            Follow(_followed.Moment, now);
     }
 
     /// <summary>A method of its own, so that no frame in which nothing happens leaves garbage.</summary>
-    private void Follow(TutorialMoment? old, TutorialMoment? now)
+    private void Follow(TutorialMoment? old, (TutorialMoment? Moment, bool IsBeingRead) now)
     {
-        _followedMoment = now;
-        GameViewController.FollowTutorial(activation => old?.IsRestricting(activation) == true || now?.IsRestricting(activation) == true);
+        _followed = now;
+        GameViewController.FollowTutorial(activation => old?.IsRestricting(activation) == true || now.Moment?.IsRestricting(activation) == true);
     }
 
     /// <summary>It would keep its whole game.</summary>

@@ -11,12 +11,18 @@ public partial class TutorialPanel
     /// <summary>What has been lit since the moment began, with the number of its highlight; none for its tutorial effects.</summary>
     private readonly List<(BaseView View, int? Index)> _lights = [];
 
+    /// <summary>What was said and asked when the pointer went down, and whether a question has been answered since.</summary>
+    private (TutorialPopup? Popup, string? Question) _pressed;
+    private bool _hasAnswered;
+
     private void PointOut(TutorialPopup popup)
     {
         if (popup.ResetZoom)
             Start(GameViewController.IslandView!.ResetCamera(force: true));
         else if (popup.ZoomToLand is { } land)
             Start(GameViewController.ZoomToLand(land));
+        else if (popup.Moment != null)
+            GameViewController.IslandView?.BringBack();
 
         Light(popup.HighlightLands, GameViewController.FindLandView, LocationView.TutorialHighlightIndex, true, "land");
         Light(popup.UnhighlightLands, GameViewController.FindLandView, LocationView.TutorialHighlightIndex, false, "land");
@@ -45,9 +51,22 @@ public partial class TutorialPanel
 
             view.SetHighlighted(isOn, index);
 
+            _lights.Remove((view, index));
+
             if (isOn)
                 _lights.Add((view, index));
         }
+    }
+
+    /// <summary>Whatever was dragged over a land, or asked for a click on it, has put out its light.</summary>
+    private void KeepLandsLit()
+    {
+        if (BaseView.DraggingView != null)
+            return;
+
+        foreach (var (view, index) in _lights)
+            if (view is LandView { IsLit: false, Node.IsDestroyed: false })
+                view.SetHighlighted(true, index);
     }
 
     /// <summary>A card may have gone elsewhere with its light.</summary>
@@ -64,19 +83,26 @@ public partial class TutorialPanel
         _lights.Clear();
     }
 
-    /// <summary>A click that leads nowhere isn't left without an answer: the popup that says what to do draws the eye.</summary>
+    /// <summary>A click or a drop that leads nowhere isn't left without an answer: the popup that says what to do draws the eye.</summary>
     private void AnswerIdleClicks()
     {
+        if (Pointer.WentDown())
+            (_hasAnswered, _pressed) = (false, (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question));
+
         if (Pointer.WentUp() && FindSpeaking() is { } view && !view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Pointer.Position)))
             Schedule("Nod", PatienceWithClick, NodIfNothingHappened);
     }
 
     private void NodIfNothingHappened()
     {
+        // The line below tells of each piece that has been chosen.
+        if (_hasAnswered || _pressed != (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question))
+            return;
+
         bool isIdle = IsOpen || GameViewController.IsWaitingForPlayer;
 
         if (isIdle && BaseView.DraggingView == null && !Array.Exists(GameViewController.BlockingPanels, panel => panel != this && panel.IsOpen))
-            FindSpeaking()?.Nod();
+            FindSpeaking()?.AnswerWrongClick();
     }
 
     /// <summary>Only while the player is led: hints and the farewell ask for nothing.</summary>

@@ -96,6 +96,15 @@ public partial class TutorialPanel : BlockingPanel, IStep
     public void NextPopupClicked() => Close(PopupPanel);
     public void ModalPopupClicked() => Close(ModalPopupPanel);
 
+    /// <summary>Whoever answers the question has no need of the hint to it.</summary>
+    internal void HandleAnswer()
+    {
+        _hasAnswered = true;
+
+        if (PopupPanel.Popup is { Moment: null })
+            Close(PopupPanel);
+    }
+
     /// <summary>As if the open one had been clicked away.</summary>
     internal void ReadOn()
     {
@@ -146,6 +155,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
     void IStep.Step()
     {
         AnswerIdleClicks();
+        KeepLandsLit();
 
         if (ModalPopupPanel.Node.IsActive || Scenes.Count > 1 || !_thingsToShow.TryPeek(out var popup) || FindView(popup).Node.IsActive)
             return;

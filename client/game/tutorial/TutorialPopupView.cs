@@ -5,7 +5,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>One popup of the tutorial: the narrator and what he says.</summary>
 public class TutorialPopupView : Component
 {
-    private const float FadeDuration = 0.3f;
+    private const float FadeDuration = 0.3f, AnswerDuration = 4;
 
     /// <summary>A popup that follows a clicked one so soon comes without flicker.</summary>
     private const float ShortestPause = 0.1f;
@@ -17,6 +17,9 @@ public class TutorialPopupView : Component
     /// <summary>Holds "Narrator" with each mood.</summary>
     public Atlas? TeacherAtlas;
     public Button NextButton = null!;
+
+    /// <summary>In the place of the button, for those who try something else.</summary>
+    public Label AnswerLabel = null!;
     public CanvasGroup CanvasGroup = null!;
 
     private bool _shouldBeShown;
@@ -33,6 +36,7 @@ public class TutorialPopupView : Component
         Popup = popup;
         Label.Text = popup.Text;
         NextButton.Node.SetActive(popup.HoldsGame);
+        ClearAnswer();
 
         if (popup.Sprite is { } mood)
             TeacherImage.Sprite = TeacherAtlas?["Narrator" + mood];
@@ -71,12 +75,20 @@ public class TutorialPopupView : Component
             HideCompletely();
     }
 
-    /// <summary>Draws the eye, and stands still again.</summary>
-    public void Nod()
+    /// <summary>Draws the eye to what has to be done first.</summary>
+    public void AnswerWrongClick()
     {
         if (_nod.IsDone)
-            _nod = Node.PunchScale(0.05f, 0.4f);
+            _nod = (NextButton.Node.IsActive ? NextButton.Node : Node).PunchScale(NextButton.Node.IsActive ? 0.15f : 0.05f, 0.4f);
+
+        if (NextButton.Node.IsActive)
+            return;
+
+        AnswerLabel.Text = "Not there.\nFollow the light.";
+        Schedule(nameof(ClearAnswer), AnswerDuration, ClearAnswer);
     }
+
+    private void ClearAnswer() => AnswerLabel.Text = "";
 
     private void HideCompletely()
     {

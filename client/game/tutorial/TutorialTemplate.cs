@@ -19,6 +19,8 @@ internal static class TutorialTemplate
     public static void Create(Node front, GameViewController screen)
     {
         var root = front.Cover("Tutorial");
+        root.Add<Canvas>(static canvas => (canvas.OverridesOrder, canvas.Order) = (true, GameConstants.NarratorDepth));
+        root.Add<HitTester>();
         var panel = root.Add<TutorialPanel>(panel => (panel.GameViewController, panel.TutorialManager) = (screen, screen.TutorialManager!));
         screen.TutorialManager!.TutorialPanel = panel;
         panel.PopupPanel = AddPopup(root, "Popup", Width, Height, teacher: 158, text: 21);
@@ -30,7 +32,7 @@ internal static class TutorialTemplate
         panel.ModalPopupPanel = AddPopup(root, "Modal Popup", ModalWidth, ModalHeight, teacher: 180, text: 23);
         panel.ModalPopupPanel.RectTransform.Pin(new(0, 0)).AnchoredPosition = new(FromScreenEdge);
         panel.ModalPopupPanel.NextButton.Bindings.Add((panel, panel.ModalPopupClicked));
-        AddFooters(panel, screen);
+        AddFooters(panel, root);
         root.SetActive(false);
         screen.BlockingPanels = [.. screen.BlockingPanels, panel];
     }
@@ -56,14 +58,16 @@ internal static class TutorialTemplate
         view.Label = node.Label("Text", left, Edge - 2, width - left - Edge, height - button - 2 * Edge, text);
         (view.Label.Leading, view.Label.MinimumSize, view.Label.Alignment) = (1.32f, Palette.SmallestRules, new(0, 0.6f));
         view.NextButton = node.Button("Next", width - next - Edge + 4, height - button - 18, next, button, isMain: true);
+        view.AnswerLabel = node.Label("Answer", width - next - Edge - 10, height - button - 20, next + 20, button, Palette.SmallestRules);
+        (view.AnswerLabel.Color, view.AnswerLabel.Alignment) = (Palette.Gold, new(1, 0.5f));
         node.SetActive(false);
         return view;
     }
 
     /// <summary>What the player can do instead of following.</summary>
-    private static void AddFooters(TutorialPanel panel, GameViewController screen)
+    private static void AddFooters(TutorialPanel panel, Node root)
     {
-        var question = Popup.Create(screen.Front!, "End the tour?", 620, 260);
+        var question = Popup.Create(root, "End the tour?", 620, 260);
         question.AddText("Your game goes on from here, and you decide everything by yourself.", 92, 60);
         question.AddCloseButton("Stay", 0, 170, isMain: true);
         question.AddButton("Skip Tour", 1, 170).Bindings.Add((panel, panel.StopTutorialClicked));

@@ -17,7 +17,7 @@ public class TutorialScene(string name, BoardStyle style) : GameScene
     public override bool IsFilm => true;
 
     /// <summary>As many as the script has popups.</summary>
-    public override int Pages => 66;
+    public override int Pages => 71;
 
     /// <summary>Asked again in every frame.</summary>
     public override float Seconds => _popup > Page || _isOver ? 0 : LongestTime;

@@ -18,6 +18,9 @@ public static class HelpPages
     public const float Width = 1400, BodyTop = 84, PictureTop = 16;
     private const float TextSize = 25, Gap = 56;
 
+    /// <summary>The letters are larger than on cards, and so is the room before them.</summary>
+    private const string Bullet = "•<indent=28>";
+
     private static readonly Vector2 CardSize = new(500, 700), WideCardSize = new(900, 600);
 
     public static void Register()
@@ -39,7 +42,7 @@ public static class HelpPages
         float width = view.Picture == null ? Width : Width - view.Picture.Rect!.SizeDelta.X - Gap;
         view.Heading = root.Line(head[0], 0, 8, width, 56, Palette.ScreenTitle - 6, Weight.SemiBold, Palette.PaperInk, align: 0);
         view.Body = root.Label("Body", 0, BodyTop, width, 100, TextSize, Weight.Regular, Palette.PaperInk);
-        (view.Body.Text, view.Body.Leading) = (parts[^1].TrimEnd(), 1.4f);
+        (view.Body.Text, view.Body.Leading) = (parts[^1].TrimEnd().Replace("{bullet}", Bullet, StringComparison.Ordinal), 1.4f);
         return view;
     }
 

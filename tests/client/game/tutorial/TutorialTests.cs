@@ -12,6 +12,9 @@ public sealed class TutorialTests : ScreenTest
 {
     private const int FirstFreeYear = 3;
 
+    /// <summary>Of the whole tour.</summary>
+    private const int Popups = 52;
+
     private readonly HashSet<string> _said = [];
     private readonly HashSet<(int Turn, StateType State)> _left = [];
     private readonly Random _random = new(5);
@@ -24,14 +27,17 @@ public sealed class TutorialTests : ScreenTest
         ("a town in the jungle and a city in the mountains", static rules => Land(rules, "JungleC7").NumberOfTowns == 1 && Land(rules, "MountainC1").NumberOfCities == 1),
         ("Explorers have come to both mountain lands", static rules => Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
         ("Each mountain land has a new town", static rules => Land(rules, "MountainC1").NumberOfTowns == 1 && Land(rules, "MountainC6").NumberOfTowns == 1),
-        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6").NumberOfBlight == 1),
+        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0 }),
         ("Explorers have come to both jungles", static rules => Land(rules, "JungleC3").NumberOfExplorers == 1 && Land(rules, "JungleC7").NumberOfExplorers == 1),
         ("gives you 2 energy", static rules => rules.SpiritControllers[0] is { Energy: 2 } spirit && spirit.GetEnergyPerTurn() == 2),
         ("the explorer falls", static rules => !Land(rules, "JungleC3").HasInvaders()),
         ("It was the mountains", static rules => Land(rules, "JungleC7").NumberOfCities == 1 && Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
         ("You can play 3 cards", static rules => rules.SpiritControllers[0].Spirit.RemainingCardPlays == 3),
         ("2 sun {Sun} and 3 water", static rules => rules.SpiritControllers[0].Elements is var elements && (elements[ElementType.Sun], elements[ElementType.Water]) == (2, 3)),
-        ("the Invaders do 6 damage", static rules => rules.GetInvaderDamageForLand(Land(rules, "JungleC7"), includeDefense: true, damageToZezirOrLand: true) == 6),
+        ("In this one stands a town", static rules => Land(rules, "JungleC7") is { NumberOfTowns: 1, NumberOfCities: 0 }),
+        ("these two are your sacred sites", static rules => rules.DoesLandContainSacredSiteOfSpirit(Land(rules, "WetlandC4"), rules.SpiritControllers[0], forPowerTargeting: true) && rules.DoesLandContainSacredSiteOfSpirit(Land(rules, "WetlandC5"), rules.SpiritControllers[0], forPowerTargeting: true)),
+        ("City, town and explorer do 3, 2 and 1 damage", static rules => Land(rules, "JungleC7") is { NumberOfCities: 1, NumberOfTowns: 1, NumberOfExplorers: 1 }),
+        ("here is 1 more", static rules => Land(rules, "MountainC6").NumberOfZezir >= 4 && rules.SpiritControllers[0].Energy == 3),
         ("Explorers have come to both wetlands", static rules => Land(rules, "WetlandC4").NumberOfExplorers == 1 && Land(rules, "WetlandC5").NumberOfExplorers == 1),
         ("here stand the Zezir you gathered", static rules => Land(rules, "MountainC6").NumberOfZezir >= 3 && Land(rules, "MountainC6").HasInvaders()),
     ];
@@ -81,7 +87,7 @@ public sealed class TutorialTests : ScreenTest
                 act();
 
         if (habit is not (nameof(Hurry) or nameof(ClickElsewhere)))
-            Assert.Equal(47, _said.Count);
+            Assert.Equal(Popups, _said.Count);
 
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
         Assert.True(Game.HUDView!.UndoButton!.CanBeUsed);
@@ -94,7 +100,7 @@ public sealed class TutorialTests : ScreenTest
     {
         Begin();
 
-        while (_said.Count < 46)
+        while (_said.Count < Popups - 1)
         {
             for (int said = _said.Count; _said.Count == said;)
                 PlayToNextPopup();
