@@ -26,6 +26,10 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
 
             yield return null;
             UpdatePanel(action, presence);
+
+            // It may lie on the panel of another spirit from now on.
+            if (FindKeeper(destination) is { } keeper && keeper != presence.OwnerSpiritController)
+                GameViewController.FindSpiritView(keeper).PresencePanel?.UpdateDestroyedPresence();
         }
     }
 
@@ -159,6 +163,9 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
         panel.UpdateEnergyPerTurn(action, animated: true);
         panel.UpdateCardPlays(action, null, animated: true);
     }
+
+    private SpiritController? FindKeeper(LocationController place) =>
+        GameViewController.GameController!.SpiritControllers.FirstOrDefault(spirit => spirit.SpecialRuleLocation == place);
 
     private SpiritView? FindPanel(PresenceController presence) => presence.OwnerSpiritController is { } spirit ? GameViewController.FindSpiritView(spirit) : null;
 }

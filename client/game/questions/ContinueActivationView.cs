@@ -85,8 +85,8 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
 
     private string? FindWarning(ContinueReason reason)
     {
-        if (reason == ContinueReason.FinishedUsingPowers && Repeat == null && GameViewController.FindActivations<UsePowerActivation>().Any())
-            return "Warning: You can use more Powers!";
+        if (reason == ContinueReason.FinishedUsingPowers && Repeat == null && GameViewController.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } unused)
+            return unused.TrueForAll(CanWait) ? "These Powers can also be used later." : "Warning: You can use more Powers!";
 
         return reason == ContinueReason.FinishedPlayingPowerCards
             && GameViewController.StateController?.StateType == StateType.SpiritPhase
@@ -94,6 +94,9 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
                 ? "Warning: You can play more Power cards!"
                 : null;
     }
+
+    /// <summary>A slow power that some rule makes fast: nothing is lost.</summary>
+    private bool CanWait(UsePowerActivation power) => power.PowerToUse.IsSlowPower && GameViewController.StateController?.StateType == StateType.FastPower;
 
     /// <summary>Whoever means it clicks twice in the same place.</summary>
     private void ShowWarning(ContinueActivation activation, string warning)

@@ -39,6 +39,13 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
     {
         var state = StateOf(activation);
 
+        // While another piece waits for its land, this one is a part of the land on which it already stands.
+        if (state.ClickedPiece is { } waiting && state.SelectedPieces.GetValueOrDefault(piece) is LandController land)
+        {
+            Send(activation, waiting, land);
+            return;
+        }
+
         if (state.SelectedPieces.Remove(piece))
         {
             view.SetSelected(false, targetLand: null);
@@ -116,9 +123,14 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
 
     private void Push(PushPiecesActivation activation, PieceController piece, LandController land)
     {
+        Send(activation, piece, land);
+        IntendIfReady(activation);
+    }
+
+    private void Send(PushPiecesActivation activation, PieceController piece, LandController land)
+    {
         StopWaiting(activation);
         StateOf(activation).SelectedPieces[piece] = land;
         IslandView?.FindPieceView(piece)?.SetSelected(true, land);
-        IntendIfReady(activation);
     }
 }

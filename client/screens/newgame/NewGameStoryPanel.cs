@@ -26,7 +26,7 @@ public sealed class NewGameStoryPanel : Component
 
     public void Show()
     {
-        (_complexity, _adversaryIdentifier) = (null, null);
+        (_numPlayers, _complexity, _adversaryIdentifier) = (0, null, null);
         Node.SetActive(true);
         ShowNumPlayers();
     }
@@ -89,6 +89,13 @@ public sealed class NewGameStoryPanel : Component
         NewGameViewController.SetupDefaultIsland(animated: false, boards, spirits, _complexity, null);
         NewGameViewController.SetAdversary(_adversaryIdentifier);
         Node.SetActive(false);
+    }
+
+    /// <summary>The player goes on by hand. What he has told so far holds.</summary>
+    public void BreakOff()
+    {
+        if (_numPlayers > 0)
+            Finish();
     }
 
     private static void Disable(Node button)

@@ -8,12 +8,12 @@ public static partial class NewGameTemplate
     private const float PopupWidth = 980, PopupHeight = 640, OptionHeight = 108;
     private const float PictureInset = 8;
 
-    private static readonly (string Key, string Title, string On, string Off)[] EasierRules =
+    private static readonly (string Key, string Title, string Effect)[] EasierRules =
     [
-        (GameConstants.NoBlightCardKey, "No Blight Card", "Blight only counts down. The island never changes for the worse.", "A card waits: with too much blight, the island changes for the worse."),
-        (GameConstants.BonusGrowthKey, "Bonus Growth", "Every spirit grows once before the invaders land.", "Spirits grow for the first time in their first turn."),
-        (GameConstants.OmitInitialExploreKey, "Quiet Shores", "No invader explores before the first turn.", "Invaders explore once before the first turn."),
-        (GameConstants.UnlimitedUndoKey, "Unlimited Undo", "Every step can be taken back, even after new cards were seen.", "Steps can be taken back until something new is seen."),
+        (GameConstants.NoBlightCardKey, "No Blight Card", "blight only counts down: no card changes the island for the worse."),
+        (GameConstants.BonusGrowthKey, "Bonus Growth", "every spirit grows once before the invaders land."),
+        (GameConstants.OmitInitialExploreKey, "Quiet Shores", "no invader explores before the first turn."),
+        (GameConstants.UnlimitedUndoKey, "Unlimited Undo", "every step can be taken back, even after new cards were seen."),
     ];
 
     private static void AddReducedDifficulty(Node canvas, NewGameViewController view)
@@ -27,7 +27,7 @@ public static partial class NewGameTemplate
         view.ReducedDifficultyButtonLabel.Node.Parent!.Get<Button>()!.OnClick(view, () => popup.Root.SetActive(true));
     }
 
-    private static NewGameToggle AddEasierRule(Node window, (string Key, string Title, string On, string Off) rule, float top)
+    private static NewGameToggle AddEasierRule(Node window, (string Key, string Title, string Effect) rule, float top)
     {
         var row = window.Box(rule.Title, 44, top, PopupWidth - 88, OptionHeight - 10);
         row.Line(rule.Title, 100, 8, 700, 34, 22, Weight.SemiBold, Palette.Bone, align: 0);
@@ -38,8 +38,9 @@ public static partial class NewGameTemplate
         {
             t.Toggle = toggle;
             t.DescriptionLabel = text;
-            t.EnabledText = rule.On;
-            t.DisabledText = rule.Off;
+
+            // Whoever reads it before he has chosen wants to know what he gets.
+            (t.EnabledText, t.DisabledText) = ("Now " + rule.Effect, "If on, " + rule.Effect);
             (t.PreferenceKey, t.BeginnerDefaultIsOn) = (rule.Key, rule.Key == GameConstants.NoBlightCardKey);
         });
     }
@@ -64,7 +65,7 @@ public static partial class NewGameTemplate
             story.DescriptionLabel = sentence;
             (story.PanelImage, story.SpriteAtlas) = (picture, Assets.Atlas(NewGameStoryPictures.Atlas));
         });
-        popup.AddCloseButton("Choose Myself", 0, 240);
+        popup.AddCloseButton("Choose Myself", 0, 240).Node.Get<HideOnClick>()!.OnObjectHidden += _ => view.StoryPanel.BreakOff();
     }
 
     private static NewGameStoryButton BuildStoryButton(Node root)

@@ -25,7 +25,7 @@ public static partial class NewGameTemplate
 
         var frame = canvas.AddFrame();
         frame.Line("New Game", 48, 34, 500, 56, Palette.ScreenTitle, Weight.Light, Palette.Bone, align: 0);
-        frame.Line("Place boards, then give each one a spirit. Click anything to read it.", 50, 86, 700, 26, 18, Weight.Regular, Palette.Mist, align: 0);
+        frame.Line("Place boards. Each brings a spirit: drag another onto it to change it. Click anything to read it.", 50, 86, 860, 26, 18, Weight.Regular, Palette.Mist, align: 0);
         view.IslandView = NewGameTemplates.Island.Create(frame);
         AddSpirits(frame, view);
         AddBoards(frame, view);

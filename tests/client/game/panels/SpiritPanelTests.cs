@@ -18,6 +18,18 @@ public sealed class SpiritPanelTests : GameScreenTest
         });
     }
 
+    /// <summary>Presence of any spirit may sleep there, and it raises the limit.</summary>
+    [Fact]
+    public void AbsorbedPresenceLiesOnThePanelOfWhoeverKeepsIt()
+    {
+        Play(1, ["A", "B"], [Earth, "VovivarOdozivurirEveviruZodIvezoz"]);
+        var (earth, keeper) = (Rules.SpiritControllers[0], Rules.SpiritControllers[1]);
+        var move = Screen.IntentManager!.Drive(Rules.DoAction(Rules.MovePresence(keeper, [earth.PresenceOnIsland.First()], keeper.SpecialRuleLocation!)));
+        Player.Until(() => move.IsDone, seconds: 20);
+        WaitForQuestion();
+        AssertTellsTheTruth();
+    }
+
     [Fact]
     public void WhatHasDrownedIsCountedOnTheOpenSheet()
     {

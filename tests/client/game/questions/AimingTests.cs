@@ -171,6 +171,17 @@ public sealed class AimingTests : GameScreenTest
         Player.Until(() => !prompt.IsActivated, seconds: 5);
     }
 
+    /// <summary>Lightning may use them before their time.</summary>
+    [Fact]
+    public void SlowPowersCanWait()
+    {
+        Play(1, ["A"], ["LightningsSwiftStrike"]);
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Rules.IsCurrentState(StateType.FastPower)
+            && Screen.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } powers && powers.TrueForAll(static power => power.PowerToUse.IsSlowPower));
+        ClickButton("Finish Using Powers");
+        Assert.Contains(FindAll<Label>(), static label => label.Text == "These Powers can also be used later.");
+    }
+
     [Fact]
     public void WhoHasDoneAllIsNotWarned()
     {

@@ -40,6 +40,21 @@ public sealed class PieceMovingTests : DecisionTest
         Assert.Equal("A5 A6 A1 A5", Where(pieces));
     }
 
+    /// <summary>Whoever sends a second piece after the first one may well click on that one.</summary>
+    [Fact]
+    public void APushedPieceStandsForItsNewLand()
+    {
+        Play(1, ["A"], [River]);
+        var pieces = Put("A5", Explorer, Town);
+        var asked = Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 0, 2));
+        Click(pieces[0]);
+        Click("A4");
+        Click(pieces[1]);
+        Click(pieces[0]);
+        Finish(asked);
+        Assert.Equal("A4 A4", Where(pieces));
+    }
+
     /// <summary>It would throw away what has been chosen: as long as that is something, there is no such button.</summary>
     [Fact]
     public void ASkippedPushPutsEverythingBack()

@@ -65,8 +65,9 @@ public sealed class NewGameScreenTests : NewGameTest
         Assert.Equal(["A", "Thunderspeaker"], [.. Data.Boards, .. Data.Spirits]);
 
         Drag("B", new(220, 0));
-        Choose("RiverSurgesInSunlight");
-        Assert.Equal(["Thunderspeaker", "RiverSurgesInSunlight"], Data.Spirits);
+        string missing = Everything.Spirits.First(static spirit => !Data.Spirits.Contains(spirit));
+        Choose(missing);
+        Assert.Equal(["Thunderspeaker", missing], Data.Spirits);
         Assert.Equal(Data.Spirits, Island.BoardItems.OrderBy(static board => board.Node.Name).Select(static board => board.SpiritItemView!.Node.Name));
 
         void Choose(string spirit)

@@ -57,6 +57,15 @@ public sealed class NewGameStoryTests : NewGameTest
         Assert.Empty(Data.Boards);
     }
 
+    [Fact]
+    public void WhatHasBeenToldHolds()
+    {
+        Open(withStory: true);
+        Choose("2");
+        Click("Choose Myself");
+        Assert.Equal((2, 2), (Data.Boards.Count, Data.Spirits.Count));
+    }
+
     private void Tell(NewGameContent content, int boards, string complexity, string adversary)
     {
         Screen.StoryPanel.Show();

@@ -135,6 +135,17 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Wildfire} {Green}", Boards = "A B", Turn = 1,
             Clicks = static (screen, question) => [screen.ActivationButtons.First(button => button.Activation == question).Button],
         },
+        new QuestionScene<ContinueActivation>("question-continue-slow", static question => question.GameController!.IsCurrentState(StateType.FastPower)
+            && question.GameController.FindActivations<UsePowerActivation>(static power => power.IsEnabled).ToList() is { Count: > 0 } powers && powers.TrueForAll(static power => power.PowerToUse.IsSlowPower))
+        {
+            Spirits = Lightning, Boards = "A",
+            Clicks = static (screen, question) => [screen.ActivationButtons.First(button => button.Activation == question).Button],
+        },
+        new QuestionScene<SelectLocationActivation>("question-ocean", static question => question.LocationChoices.All(static land => land is LandController { IsOcean: true }))
+        {
+            Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B D", Turn = 2,
+            Pointed = static (screen, question) => screen.FindLocationView(question.LocationChoices[0]),
+        },
         new QuestionScene<SelectLocationActivation>("question-ravages", static question => question is { SelectLocationReason: SelectLocationReason.RavageLand, LocationChoices.Count: > 2 })
         {
             Spirits = $"{Lightning} {Ocean} {Thunder}", Boards = "A B D", Adversary = "TheKingdomOfEngland", Turn = 2,
