@@ -25,8 +25,13 @@ public class GainElementsAction(GameController gameController, BaseController? s
         if (!IsSuccessful || Rules.StateController is not { IsPowerState: true } state)
             yield break;
 
-        var powers = Rules.FindPowerControllers(IsNewlyUsable).ToList();
-        Rules.Activate(null, Rules.CreateUsePowerActivations(state, powers));
+        List<Activation> prompts = [.. Rules.CreateUsePowerActivations(state, Rules.FindPowerControllers(IsNewlyUsable).ToList())];
+
+        // The last prompt of the phase may just have been withdrawn, since nothing else was left. Without one, used powers would stay for ever.
+        if (prompts.Count > 0 && !FindActivations<ContinueActivation>(static prompt => prompt.ContinueReason == ContinueReason.FinishedUsingPowers, includePendingActivations: true).Any())
+            prompts.Add(Rules.CreateContinueActivation(state, ContinueReason.FinishedUsingPowers));
+
+        Rules.Activate(null, prompts);
         yield return null;
     }
 

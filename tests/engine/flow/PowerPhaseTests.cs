@@ -43,6 +43,12 @@ public sealed class PowerPhaseTests
         choice.GiveInfo([chosen]);
         _table.Run(choice.Proceed());
         Assert.Equal((offered, offered == ""), (Offered, Rules.IsReadyToEnterNextState));
+
+        // A power that was offered late must not stay into the next turn.
+        if (offered != "")
+            _table.Run(Rules.FindActivation<ContinueActivation>()!.Proceed());
+
+        Assert.Equal(("", true), (Offered, Rules.IsReadyToEnterNextState));
     }
 
     /// <summary>The spirit's innate power is fast and needs two Earth.</summary>
