@@ -66,6 +66,9 @@ public class MenuPanel : BlockingPanel
         FeedbackButton?.Node.SetActive(ReportingPanel != null);
         QuitButton?.Node.SetActive(hasMenus);
         SavedLabel?.Node.SetActive(hasMenus && GameViewController.SavesGame);
+
+        // The tour is saved only where a lesson begins.
+        SavedLabel?.Text = GameViewController.IsGuided ? "Saved at the start of this phase." : "Your game is saved.";
     }
 
     protected override void OnDestroyed() => Scenes.Unloaded -= HandleSceneUnloaded;

@@ -40,14 +40,18 @@ public partial class EventMarks
         _marks.Remove(badge);
     }
 
-    /// <summary>The middle of what the land has at its far side.</summary>
+    /// <summary>The middle of what the land has at its far side. Edges run aslant: the point lies on the edge itself.</summary>
     private static Vector3 FindUpperEdge(LandView land)
     {
         const float share = 0.25f;
         var outline = FindOutline(land).ToList();
         float low = outline.Min(static point => point.Y), high = outline.Max(static point => point.Y);
         var far = outline.Where(point => point.Y >= high - share * (high - low)).Select(static point => point.X).ToList();
-        return new((far.Min() + far.Max()) / 2, high, outline[0].Z);
+        float middle = (far.Min() + far.Max()) / 2;
+        float edge = outline.Zip(outline.Skip(1).Append(outline[0]))
+            .Where(side => side.First.X <= middle != side.Second.X <= middle)
+            .Max(side => float.Lerp(side.First.Y, side.Second.Y, (middle - side.First.X) / (side.Second.X - side.First.X)));
+        return new(middle, edge, outline[0].Z);
     }
 
     private static IEnumerable<Vector3> FindOutline(LandView land)

@@ -7,7 +7,10 @@ namespace Quillmarsh.Emberveil.View;
 internal sealed class RavageBadge : FloatingMark
 {
     private const float Height = 54, WideWidth = 216, NarrowWidth = 96, IconSize = 38;
-    private const float Arrival = 0.16f, FirstScale = 0.6f, Stay = 1, Fading = 0.2f, AboveLand = 58;
+    private const float Arrival = 0.16f, FirstScale = 0.6f, Stay = 1, Fading = 0.2f;
+
+    /// <summary>It stands on its tip, which touches the land: behind it lies another one.</summary>
+    private const float TipWidth = 22, TipLength = 26, AboveLand = Height / 2 + TipLength - 8;
 
     private static readonly Color Result = Color.Mix(Palette.Threat, Color.White, 0.35f);
 
@@ -23,6 +26,7 @@ internal sealed class RavageBadge : FloatingMark
         Offset = new(0, AboveLand);
         _group = Node.Add<CanvasGroup>();
         Node.Rect!.SetSize(defence > 0 ? WideWidth : NarrowWidth, Height);
+        AddTip();
         Node.Cover("Ground").Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink.WithAlpha(0.92f);
         Node.Cover("Rim").Show(Assets.Sprite(UiPictures.ChipRim)).Color = Palette.Threat;
         Node.Image("Damage", "frames/damage-marker", 8, 8, IconSize, IconSize);
@@ -54,6 +58,14 @@ internal sealed class RavageBadge : FloatingMark
 
     /// <summary>It never hides under a panel.</summary>
     protected override Vector2 Fit(Vector2 position) => Layer.Keep(position, Node.Rect!.Size);
+
+    private void AddTip()
+    {
+        // The picture points to the right.
+        var tip = Node.Ui("Tip", Node);
+        (tip.Rect!.SizeDelta, tip.Rect.AnchoredPosition, tip.LocalEuler) = (new(TipLength, TipWidth), new(0, (4 - Height - TipLength) / 2), new(0, 0, -90));
+        tip.Show(Assets.Sprite(UiPictures.Pointer)).Color = Palette.Threat;
+    }
 
     private void AddNumber(string text, float left, float width, float size, Color color) =>
         Node.Line(text, left, 0, width, Height, size, Weight.Bold, color);

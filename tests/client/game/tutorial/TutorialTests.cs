@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Tests.Client.Screens;
@@ -143,6 +144,54 @@ public sealed class TutorialTests : ScreenTest
         Continue();
         Player.Until(() => Game.IsWaitingForPlayer, seconds: 30);
         Assert.False(Manager.IsTutorialEnabled);
+    }
+
+    /// <summary>While something must be read nothing is asked, and what is wanted stays lit whatever the player tries.</summary>
+    [Fact]
+    public void WrongClicksAndDropsAreAnsweredAndSpoilNothing()
+    {
+        Begin();
+        PlayTo("each year begins with growth");
+        Player.Wait(1);
+        Assert.Empty(Game.FindActivations<Activation>());
+
+        PlayTo("Click the lit growth");
+        AssertIsAnswered(() => Player.Click(Player.Find<GrowthGroupView>(static group => !group.HasActivation && group.Node.SiblingIndex == 0)));
+
+        // A map that was moved comes back before the next land must be found.
+        var place = Player.FindPlace(Game.FindLandView("SandsC2")!)!.Value;
+        Player.Drag(new Vector2(100, 400), new Vector2(500, 300));
+        Player.Wait(1);
+        Assert.NotEqual(place, Player.FindPlace(Game.FindLandView("SandsC2")!));
+        PlayTo("to the lit sands");
+        Player.Wait(2);
+        Assert.Equal(0, Vector2.Distance(place, Player.FindPlace(Game.FindLandView("SandsC2")!)!.Value), tolerance: 2f);
+        var spirit = Game.GameController!.SpiritControllers[0];
+        var presence = spirit.PresenceControllers.First(static piece => piece.Identifier == "RiverPresence1");
+        AssertIsAnswered(() => Player.Drag(Game.FindSpiritView(spirit).PresencePanel!.FindPresenceView(presence)!, Game.FindLandView("JungleC7")!));
+        Assert.True(Game.FindLandView("SandsC2")!.IsLit);
+        Assert.False(presence.IsOnIsland);
+
+        PlayTo("gives you 2 energy");
+    }
+
+    private void AssertIsAnswered(Action mistake)
+    {
+        Player.Until(static () => Game.IsWaitingForPlayer, seconds: 10);
+        var view = Manager.TutorialPanel!.PopupPanel;
+        var popup = view.Popup;
+        Assert.Empty(view.AnswerLabel.Text);
+        mistake();
+        Player.Wait(1);
+        Assert.NotEmpty(view.AnswerLabel.Text);
+        Assert.Same(popup, view.Popup);
+    }
+
+    private void PlayTo(string words)
+    {
+        do
+            PlayToNextPopup();
+        while (!_guided.Popups[^1].Text.Contains(words, StringComparison.Ordinal));
     }
 
     private void StopTour()
