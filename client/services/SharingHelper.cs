@@ -12,8 +12,13 @@ public sealed class SharingHelper : Component
 
     private const int Quality = 92;
 
-    /// <summary>None on machines without a desktop.</summary>
-    public string DesktopFolder = Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory);
+    private static readonly string HomeFolder = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+
+    /// <summary>On machines without a desktop the player's own folder takes its place.</summary>
+    public string DesktopFolder = Environment.GetFolderPath(Environment.SpecialFolder.DesktopDirectory) is { Length: > 0 } desktop ? desktop : HomeFolder;
+
+    /// <summary>For the player: where the picture lies.</summary>
+    public string Place => DesktopFolder == HomeFolder ? "in your home folder" : "on your desktop";
 
     public bool ScreenshotSuccess { get; private set; }
     public bool ShareSuccess { get; private set; }

@@ -206,4 +206,15 @@ public abstract partial class GameActionView
         view?.Node.LocalScale = Vector3.Zero;
         return view;
     }
+
+    /// <summary>Of all spirits: cards in play, and innate powers beside them.</summary>
+    protected List<PowerView> FindPlayedViews()
+    {
+        var views = new List<PowerView>();
+
+        foreach (var spirit in GameViewController.GameController!.SpiritControllers)
+            GameViewController.FindSpiritView(spirit).PlayAreaView?.CardParent?.GetInChildren(views);
+
+        return views;
+    }
 }

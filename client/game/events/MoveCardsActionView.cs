@@ -14,6 +14,10 @@ public class MoveCardsActionView : GameActionView<MoveCardsAction>
         Log.Debug($"MoveCardsActionView: {Name(action.CardsBeingMoved)} from {Name(action.CardOrigins)} to {Name(action.CardDestinations)}");
         float pause = 0;
 
+        // Not earlier: before the year ends, the player may still choose from the cards in play.
+        if (action.SourceController is TimePassesAction)
+            FindPlayedViews().ForEach(static view => view.IgnoreLayout(true));
+
         foreach (var (card, from, to) in action.CardMovements)
         {
             var fromView = from == null ? null : GameViewController.FindLocationView(from);

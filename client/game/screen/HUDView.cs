@@ -130,7 +130,7 @@ public partial class HUDView : Component, IStep
 
     private static string NameBlight(BlightCardController card) => card.BlightLocation.NumberOfPieces switch
     {
-        0 => "none left",
+        0 => card.ShouldFlipWhenHasNoBlight ? "card turns" : "none left",
         _ when IsBlightShort(card) => "running out",
         _ => card.IsFlipped ? "blighted" : "healthy",
     };

@@ -54,6 +54,17 @@ public partial class EventMarks
         return new(middle, edge, outline[0].Z);
     }
 
+    /// <summary>Right below it the land begins, also where its far side is slanted.</summary>
+    private static Vector3 FindBorder(LandView land)
+    {
+        var edge = FindUpperEdge(land);
+        var outline = FindOutline(land).ToList();
+        var crossings = outline.Zip(outline.Skip(1).Append(outline[0]))
+            .Where(side => side.First.X <= edge.X != side.Second.X <= edge.X)
+            .Select(side => float.Lerp(side.First.Y, side.Second.Y, (edge.X - side.First.X) / (side.Second.X - side.First.X)));
+        return edge with { Y = crossings.DefaultIfEmpty(edge.Y).Max() };
+    }
+
     private static IEnumerable<Vector3> FindOutline(LandView land)
     {
         var world = land.Node.World;

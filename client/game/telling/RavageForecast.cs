@@ -21,6 +21,8 @@ internal sealed class RavageForecast : FloatingMark
     public RavageForecast(MarkLayer layer, MarkPlace upperEdge, int damage, int enough)
         : base(layer, "Ravage Forecast", upperEdge)
     {
+        // On the border it would seem to belong to the land beyond.
+        Offset = new(0, -Height / 2);
         bool isHeavy = damage >= enough;
         _group = Node.Add<CanvasGroup>();
         Node.Rect!.SetSize(Width, Height);

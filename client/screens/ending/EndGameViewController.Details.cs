@@ -71,7 +71,7 @@ public sealed partial class EndGameViewController
         int score = gc.GetGameScore(out var breakdown);
         DifficultyLabel.Text = $"{gc.GetDifficultyRating()}{mark}";
         ScoreLabel.Text = DetailsScoreLabel.Text = $"{score}{mark}";
-        ScoreDetailsLabel.Text = string.Concat(breakdown.Select(line => $"<b>{line.Points}</b><indent=40>{line.Text}</indent>\n"));
+        ScoreDetailsLabel.Text = string.Concat(breakdown.Select(line => $"<b>{line.Points}</b><indent=50>{line.Text}</indent>\n"));
     }
 
     /// <summary>In the middle of the spirits.</summary>

@@ -78,7 +78,9 @@ public sealed class MonkeyGame : IDisposable
 
         for (int move = 1; move <= moves && !HasGivenUp; move++)
         {
-            if (Game == null && ++_movesOutside > MovesOutsideTheGame)
+            if (Game is { IsTutorialEnabled: true })
+                LeaveTutorial();
+            else if (Game == null && ++_movesOutside > MovesOutsideTheGame)
                 ComeBack();
 
             _monkey.Move(Game);
@@ -157,6 +159,15 @@ public sealed class MonkeyGame : IDisposable
             OpenGame();
         else
             Begin();
+    }
+
+    /// <summary>It waits for one certain thing after the other, which no monkey finds.</summary>
+    private void LeaveTutorial()
+    {
+        _rules = null;
+        MenuController.PopToRootViewController();
+        _player.Wait(0.1f);
+        Begin();
     }
 
     private void OpenGame()

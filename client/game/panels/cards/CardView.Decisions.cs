@@ -10,6 +10,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>After a choice no tooltip opens for so long: the pointer still rests there.</summary>
     private const float TooltipPauseAfterChoice = 0.5f;
 
+    /// <summary>Until the player has seen which card lies under the pointer now.</summary>
+    private const float TimeToNotice = 0.8f;
+
     /// <summary>Leaves room for the name of the card.</summary>
     private const float EffectsGap = 44;
 
@@ -23,8 +26,10 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     private Action? _selectCardCompletionHandler;
     private SelectEffectActivation? _selectEffectActivation;
     private Action<Effect>? _selectEffectCompletionHandler;
-    /// <summary>Where the card stands, and the pointer that has rested since it came there.</summary>
+
+    /// <summary>Where the card stands, when it came there, and the pointer that has rested since then.</summary>
     private float _place = float.MinValue;
+    private float _slidAt;
     private System.Numerics.Vector2? _slidUnder;
 
     private float? _lastClickTime;
@@ -62,8 +67,8 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         float place = Camera.Interface.ToScreen(Node.Position).X;
 
         if (MathF.Abs(place - _place) > slide)
-            (_place, _slidUnder) = (place, Pointer.Position);
-        else if (_slidUnder != Pointer.Position)
+            (_place, _slidAt, _slidUnder) = (place, Clock.Now, Pointer.Position);
+        else if (_slidUnder != Pointer.Position || Clock.Now - _slidAt > TimeToNotice)
             _slidUnder = null;
     }
 

@@ -33,6 +33,28 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.False(Screen.InspectorPanel.Node.IsActive);
     }
 
+    /// <summary>A hasty click isn't meant for it. Whoever has seen it there may mean it, also with a resting hand.</summary>
+    [Fact]
+    public void ACardThatSlidUnderThePointerCanSoonBePlayed()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
+        Wait(1.5f);
+        var prompt = Prompt<PlayPowerCardActivation>();
+        var card = Screen.FindCardView(prompt.PowerCardToPlay, allowInspectorView: false)!;
+        Player.MoveTo(card.ActivationButton!);
+        card.Node.Position += System.Numerics.Vector3.UnitX * 200;
+        Frame();
+        card.Node.Position -= System.Numerics.Vector3.UnitX * 200;
+        Frame();
+
+        Player.Click(Pointer.Position);
+        Wait(1);
+        Assert.True(prompt.CanBeUsedByView);
+        Player.Click(Pointer.Position);
+        Player.Until(() => !prompt.CanBeUsedByView, seconds: 5);
+    }
+
     /// <summary>The sheet on which the spirit grows lies over its cards. It makes way for the choice, and comes back.</summary>
     [Fact]
     public void ACardOfTheHandIsChosenInTheMiddleOfGrowth()

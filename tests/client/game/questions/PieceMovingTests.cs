@@ -129,6 +129,39 @@ public sealed class PieceMovingTests : DecisionTest
         }
     }
 
+    /// <summary>At the lower edge of the island lies an ocean that may be the only answer.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1920, 1080)]
+    public void ALandBehindTheHintsCanBeChosen(int width, int height)
+    {
+        Stage.Resize(width, height);
+        Play(1, ["A", "B", "D"], [River, "OceansHungryGrasp", Earth]);
+        var ocean = Rules.IslandController.LandControllers.Where(static land => land.IsOcean).MinBy(land => FindPlaces(land).Min(static place => place.Y))!;
+        var prompts = new List<SelectLocationActivation>();
+        var asked = Ask<SelectLocationActivation>(Rules.ActivateSelectLocation(null, [Rules.SpiritControllers[1]], [ocean], SelectLocationReason.Gather, prompts));
+        Screen.HintPanel!.AddOrUpdateHint(Prompt<SelectLocationActivation>(), "Many\nlines\nlie\nover\nthe\nisland.");
+        Wait(1);
+        var drawer = Screen.HintPanel.HintParent.Rect!;
+        Player.MoveTo(FindPlaces(ocean).First(place => drawer.Local.Contains(drawer.FromScreen(place))));
+        Wait(0.5f);
+        Player.Click(Pointer.Position);
+        Finish(asked);
+        Assert.Same(ocean, prompts[0].SelectedLocation);
+
+        IEnumerable<Vector2> FindPlaces(LandController land)
+        {
+            const int steps = 9;
+            var view = Screen.IslandView!.FindLandView(land)!;
+            var area = view.FindGround();
+            float height = Vector3.Transform(view.GetCenterLocalPosition(), view.Node.World).Z;
+            return Enumerable.Range(0, steps * steps)
+                .Select(i => area.Low + area.Size * (new Vector2(i % steps, i / steps) + new Vector2(0.5f)) / steps)
+                .Where(area.Contains)
+                .Select(point => Screen.IslandView.Camera!.ToScreen(new(point, height)));
+        }
+    }
+
     /// <summary>No power lights it when a fear card gathers.</summary>
     [Fact]
     public void TheLandIsLitToWhichPiecesAreGathered()
