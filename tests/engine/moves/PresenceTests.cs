@@ -25,7 +25,7 @@ public sealed class PresenceTests : IDisposable
         Assert.Equal((perTurn + 1, plays + 1), (Spirit.GetCardPlaysPerTurn(), Spirit.RemainingCardPlays));
         Assert.Equal(0, Spirit.GetNumberOfElements(ElementType.Earth));
 
-        var move = Place("VitalStrengthOfTheEarthPlays3");
+        var move = Place("VitalStrengthOfTheEarthEnergy3");
         Assert.Equal((1, plays + 1), (Spirit.GetNumberOfElements(ElementType.Earth), Spirit.RemainingCardPlays));
         Assert.Equal((0, 1), (move.AffectedSacredSitesBeforeAction.Count, move.AffectedSacredSitesAfterAction!.Count));
         Assert.Equal(Spirit.Spirit, _table["A4"].Land.HomeOfSpirit);
