@@ -46,9 +46,18 @@ internal static class CardBrowserTemplate
             parts.Button.OnClick(library, () => library.ShowSection(section.Section));
             return parts.Button.Node.Add<CardBrowserIndexButton>(b => (b.Slider, b.TitleLabel) = (parts.Progress, parts.Title));
         })];
+        AddSign(frame, "UseAllPowers", "You have used this power", 1080 - 200);
+        AddSign(frame, "ReachAllThresholds", "You have reached this line", 1080 - 160);
         const float width = 148, height = 56;
         frame.Button("Previous", Edge, 1080 - 40 - height, width, height).OnClick(library, () => library.ChangePage(-1));
         frame.Button("Next", Edge + SectionButton.Width - width, 1080 - 40 - height, width, height).OnClick(library, () => library.ChangePage(1));
+    }
+
+    /// <summary>What the small marks on powers mean. They are dim until then.</summary>
+    private static void AddSign(Node frame, string icon, string text, float top)
+    {
+        frame.Image(text, "icons/" + icon, Edge, top, 32, 32);
+        frame.Line(text, Edge + 44, top, SectionButton.Width - 44, 32, Palette.SmallestRules - 1, Weight.Regular, Palette.Mist, align: 0);
     }
 
     /// <summary>Whole cards, as large as the columns allow.</summary>

@@ -45,7 +45,7 @@ internal static class QuickPlayTemplate
         var node = panel.Box(text, place * (ButtonWidth + Gap), 52, ButtonWidth, ButtonHeight);
         var button = node.MakeButton(isMain: place == 0).OnClick(menu, call, PointerDownEffect.ClickStart);
         var color = place == 0 ? Palette.OnEmber : Palette.Bone;
-        string second = place == 0 ? "for you" : unit;
+        string second = place == 0 ? "surprise me" : unit;
         var label = node.Line(text, 6, second.Length > 0 ? 10 : 0, ButtonWidth - 12, second.Length > 0 ? 46 : ButtonHeight, second.Length > 0 ? 32 : 20, Weight.SemiBold, color);
 
         if (second.Length > 0)
