@@ -178,7 +178,10 @@ public partial class GameViewController
         IslandView!.FinishConfiguration();
         IslandView.ShowLandNumbers(TypedPreferences.GetBool(GameConstants.ShowLandNumbersKey));
         IslandView.SetBlockingPanels(BlockingPanels);
-        StatePanel?.PaintPictures();
+
+        if (StatePanel != null)
+            Start(StatePanel.PaintPictures());
+
         ShowAllStatusEffects();
 
         if (continuingGame && GameController!.ScenarioController is { } scenario)

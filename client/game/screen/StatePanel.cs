@@ -58,15 +58,23 @@ public partial class StatePanel : Component
         RectTransform.AnchoredPosition = LeftOffscreenPosition;
     }
 
-    /// <summary>The pictures are painted one after the other while the game begins: none of them slides in as a blur.</summary>
-    public void PaintPictures()
+    /// <summary>The pictures are painted one after the other while the game begins: none of them slides in as a blur. The banner itself is hidden then and runs nothing.</summary>
+    public Routine PaintPictures()
     {
         // Others paint what they need when they need it.
         if (Assets.Synchronous)
-            return;
+            yield break;
 
         Stretch();
-        PaintFrom(0);
+
+        foreach (string name in UsualSprites)
+        {
+            if (SpriteAtlas?["banner-" + name] is not { } sprite)
+                continue;
+
+            var fill = RectTransform.Size / sprite.Size;
+            yield return sprite.WithSoftEnds.Load(Math.Max(fill.X, fill.Y));
+        }
     }
 
     /// <summary>Gone at once, for another game.</summary>
@@ -134,21 +142,6 @@ public partial class StatePanel : Component
         rect.AnchorMin = new(0, edge);
         rect.AnchorMax = new(1, edge);
         rect.Pivot = new(0.5f, Math.Abs(edge - Overhang));
-    }
-
-    private void PaintFrom(int place)
-    {
-        if (place >= UsualSprites.Length || SpriteAtlas?["banner-" + UsualSprites[place]] is not { } sprite)
-            return;
-
-        var fill = RectTransform.Size / sprite.Size;
-        Start(Paint(sprite.WithSoftEnds, Math.Max(fill.X, fill.Y), place));
-    }
-
-    private Routine Paint(Sprite sprite, float size, int place)
-    {
-        yield return sprite.Load(size);
-        PaintFrom(place + 1);
     }
 
     private static Routine Nothing()
