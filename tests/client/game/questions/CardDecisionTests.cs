@@ -73,6 +73,18 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.True(sheets.IsOpen);
     }
 
+    /// <summary>Some powers bring a card back to the hand before the others are discarded. Until then all of them lie where they were played.</summary>
+    [Fact]
+    public void CardsInPlayKeepTheirPlacesUntilTheYearHasEnded()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Rules.IsCurrentState(StateType.FastPower) && Spirit.PlayArea.NumberOfCards > 0);
+        Rules.AddTrigger<TimePassesAction>(
+            null, static _ => true, _ => Rules.ActivateSelectCard(null, [Spirit], Spirit.PlayArea.CardControllers, SelectCardReason.ReclaimCard, null), TriggerTiming.Before, TriggerPriority.Standard);
+        Ask<SelectCardActivation>(Rules.DoAction(Rules.TimePasses(null)));
+        AssertTellsTheTruth();
+    }
+
     /// <summary>
     /// They make room while another spirit gains a major power and forgets a card for it. Nobody would think of them if they didn't come back.
     /// </summary>
