@@ -58,7 +58,7 @@ internal static class TutorialTemplate
         view.Label = node.Label("Text", left, Edge - 2, width - left - Edge, height - button - 2 * Edge, text);
         (view.Label.Leading, view.Label.MinimumSize, view.Label.Alignment) = (1.32f, Palette.SmallestRules, new(0, 0.6f));
         view.NextButton = node.Button("Next", width - next - Edge + 4, height - button - 18, next, button, isMain: true);
-        view.AnswerLabel = node.Label("Answer", width - next - Edge - 10, height - button - 20, next + 20, button, Palette.SmallestRules);
+        view.AnswerLabel = node.Label("Answer", width - next - Edge - 16, height - button - 20, next + 20, button, Palette.SmallestRules);
         (view.AnswerLabel.Color, view.AnswerLabel.Alignment) = (Palette.Gold, new(1, 0.5f));
         node.SetActive(false);
         return view;

@@ -31,6 +31,7 @@ internal sealed class ScriptChecker
         string[] lands = [.. rules.IslandController.LandControllers.Select(static land => land.Identifier!)];
         string[] groups = [.. spirit.GrowthGroupControllers.Select(static group => group.Identifier!)];
         string[] presence = [.. spirit.PresenceControllers.Select(static piece => piece.Identifier!)];
+        string[] pieces = [.. rules.IslandController.LandControllers.SelectMany(static land => land.Zezir).Select(static piece => piece.Identifier!)];
         _prompts = new()
         {
             ["GrowthGroup-"] = [],
@@ -62,7 +63,7 @@ internal sealed class ScriptChecker
             .Needs("popups", Popups(new RowShape().Like(popup).May("lastGuided", Flag)))
             .May("prevents", ListOf(Prompt)).May("highlights", ListOf(Prompt))
             .May("restrictChoices", TableOf(Prompt, OneOf(choices)))
-            .May("restrictChoicesList", TableOf(Prompt, ListOf(OneOf([.. choices, .. cards, TutorialDataModel.RestrictedSkip]))))
+            .May("restrictChoicesList", TableOf(Prompt, ListOf(OneOf([.. choices, .. cards, .. pieces, TutorialDataModel.RestrictedSkip]))))
             .May("restrictDestinations", TableOf(Prompt, OneOf(lands)));
         _script = new RowShape()
             .Needs("turns", ListOf(TableOf(Name<StateType>(), ListOf(moment.Check))))
