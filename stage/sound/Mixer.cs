@@ -270,7 +270,13 @@ public sealed class Mixer
 
     private void Forget()
     {
-        if (_voices.RemoveAll(static voice => !voice.IsPlaying) > 0)
-            _playing.Clear();
+        if (_voices.RemoveAll(static voice => !voice.IsPlaying) == 0)
+            return;
+
+        _playing.Clear();
+
+        // It would keep its whole piece in memory.
+        if (_music is { IsPlaying: false })
+            _music = null;
     }
 }

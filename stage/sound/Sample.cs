@@ -5,8 +5,11 @@ public sealed class Sample
 {
     internal const float Loudest = short.MaxValue;
 
+    /// <summary>None if it lies in a file.</summary>
+    private readonly short[]? _data;
+
     private readonly Func<short[]>? _read;
-    private short[]? _data;
+    private readonly WeakReference<short[]?> _lastRead = new(null);
 
     /// <summary>From −1 to 1, at the mixer's rate. May run on a worker.</summary>
     public Sample(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
@@ -26,7 +29,7 @@ public sealed class Sample
         }
     }
 
-    /// <summary>Read when it is played for the first time.</summary>
+    /// <summary>Read when it is played. It stays in memory only as long as a voice needs it, or until the collector comes by: the next time it is read again.</summary>
     internal Sample(int length, Func<short[]> read)
     {
         Length = length;
@@ -38,7 +41,15 @@ public sealed class Sample
 
     public double Seconds => Length / (double)Mixer.Rate;
 
-    internal short[] Data => _data ??= _read!();
+    internal short[] Data => _data ?? Read();
+
+    private short[] Read()
+    {
+        if (!_lastRead.TryGetTarget(out short[]? data))
+            _lastRead.SetTarget(data = _read!());
+
+        return data;
+    }
 
     private static short Whole(float value) => (short)MathF.Round(Math.Clamp(value, -1, 1) * Loudest);
 }

@@ -20,6 +20,9 @@ internal sealed class MusicShelf
     /// <summary>As long as there is something to be made.</summary>
     private Tapes? _tapes;
 
+    /// <summary>Something large has been put away, but the collector hasn't been there yet.</summary>
+    private bool _hasLeftovers;
+
     /// <summary>Without a device or with its slider at zero nobody hears it, so it need not be made.</summary>
     private static bool CanBeHeard => Sound.HasDevice && Sound.GetVolume(GameConstants.MusicCategory) > 0;
 
@@ -56,10 +59,9 @@ internal sealed class MusicShelf
         {
             Begin(next);
         }
-        else if (_making == null)
+        else if (_making == null && _hasLeftovers)
         {
-            _tapes?.Dispose();
-            _tapes = null;
+            TidyUp();
         }
 
         foreach (string music in _finished)
@@ -69,6 +71,7 @@ internal sealed class MusicShelf
 
             Sound.Remove(music);
             _finished.Remove(music);
+            _hasLeftovers = true;
             return;
         }
     }
@@ -102,7 +105,16 @@ internal sealed class MusicShelf
 
         string harmony = Assets.Text("sounds/harmony") ?? "", instruments = Assets.Text("sounds/instruments") ?? "";
         var tapes = _tapes ??= new();
+        _hasLeftovers = true;
         _making = (music, Task.Run(() => Play(new(music, score, new(harmony), new(instruments)), tapes)));
+    }
+
+    private void TidyUp()
+    {
+        _hasLeftovers = false;
+        _tapes?.Dispose();
+        _tapes = null;
+        Screen.TidyUp();
     }
 
     private void Take(string music, Task<SoundItem> task)

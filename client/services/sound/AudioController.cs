@@ -46,7 +46,7 @@ public sealed class AudioController : Component, IStep
         if (!IsComplete)
             _unfinished.RemoveAll(TryTake);
         else if (_effects!.TryTakeKept())
-            _unfinished = [.. _effects.Items.Keys];
+            TakeKept();
     }
 
     protected override void OnCreated()
@@ -59,6 +59,15 @@ public sealed class AudioController : Component, IStep
     {
         if (Instance == this)
             Instance = null;
+    }
+
+    /// <summary>They replace those that were kept in memory while the file was being written.</summary>
+    private static void TakeKept()
+    {
+        foreach (string name in _effects!.Items.Keys)
+            TryTake(name);
+
+        Screen.TidyUp();
     }
 
     private static EffectMaker? Load()

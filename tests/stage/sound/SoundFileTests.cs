@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quillmarsh.Stage.Tests;
 
 /// <summary>Sounds that were made once and are kept in a file.</summary>
@@ -40,6 +42,32 @@ public sealed class SoundFileTests : IDisposable
             File.WriteAllBytes(_path, damaged);
             SoundFile.Read(_path, "key");
         }
+    }
+
+    /// <summary>Over a long evening nearly all of them are heard once.</summary>
+    [Fact]
+    public void WhatWasPlayedDoesNotStayInMemory()
+    {
+        Write();
+        var items = SoundFile.Read(_path, "key")!;
+        var played = Play(items[0]);
+        GC.Collect();
+
+        Assert.False(played.IsAlive);
+        Assert.Equal(Tone(0.5f).Data, items[0].Takes[1].Data);
+    }
+
+    /// <summary>A method of its own: nothing of it is on the stack any more when it has returned.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference Play(SoundItem item)
+    {
+        var mixer = new Mixer();
+        mixer.Add(item);
+        mixer.PlayMusic(item.Name);
+        var data = new WeakReference(item.Takes[0].Data);
+        mixer.StopAll(0);
+        mixer.EndFrame(1);
+        return data;
     }
 
     private static Sample Tone(float value) => new([0, value, 0.25f], [value, 0, 0]);
