@@ -97,7 +97,7 @@ public static partial class HudTemplate
         view.FearBar = root.Box("Fear Bar", 856, 88, 168, 14);
         view.TerrorLevelImage = root.Image("Terror Level", UiPictures.Hexagon, 1038, 28, 84, 84);
         view.TerrorLevelLabel = root.Line("", 1038, 28, 85, 84, 32, Weight.Bold, Color.White);
-        view.EarnedFearView = SpiritPanelTemplate.AddPile<LocationView>(root, 1142, 36, 50, "frames/DeckBackSmall-Fear");
+        view.EarnedFearView = SpiritPanelTemplate.AddPile<EarnedFearView>(root, 1142, 36, 50, "frames/DeckBackSmall-Fear");
         AddOpenFear(view.EarnedFearView);
     }
 
@@ -107,9 +107,6 @@ public static partial class HudTemplate
         var cards = pile.Node.Cover("Cards");
         cards.SiblingIndex = pile.Stack!.SiblingIndex + 1;
         cards.Add<RowLayout>(r => r.ChildAlignment = new(0.5f, 0.5f));
-
-        // A click on it means the pile, too: the card can be read in the window.
-        cards.Add<CanvasGroup>(static group => group.BlocksPointer = false);
         pile.CardParent = cards;
         pile.ShowAllCards = true;
         pile.CardScale = SlotScale;

@@ -235,6 +235,26 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.Empty(FindAll<SelectEffectButton>());
     }
 
+    /// <summary>One spirit after the other is asked beside the same fear card in the strip.</summary>
+    [Fact]
+    public void AFearCardAsksEachSpirit()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        Finish(Screen.IntentManager!.Drive(Rules.GenerateFear(null, 8)));
+        var card = Rules.FearEarned.TopCard!;
+        Finish(Screen.IntentManager.Drive(Rules.DoAction(Rules.FlipCard(null, card))));
+        List<string> done = [];
+
+        foreach (var spirit in Rules.SpiritControllers)
+        {
+            var asked = Ask<SelectEffectActivation>(Rules.ActivateSelectEffect(card, spirit, [CreateEffect("Push 1 {Zezir}", done), CreateEffect("Gather 1 {Zezir}", done)]));
+            Player.Click(FindAll<SelectEffectButton>()[1]);
+            Finish(asked);
+        }
+
+        Assert.Equal(["Gather 1 {Zezir}", "Gather 1 {Zezir}"], done);
+    }
+
     /// <summary>The same one can't be had twice. What was picked is not lost when the panel changes.</summary>
     [Fact]
     public void ElementsAreChosen()
