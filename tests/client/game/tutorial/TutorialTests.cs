@@ -175,6 +175,39 @@ public sealed class TutorialTests : ScreenTest
         PlayTo("gives you 2 energy");
     }
 
+    /// <summary>Whoever takes up what is lit makes no mistake, however quick his click is, and sees at once how many cards are left.</summary>
+    [Fact]
+    public void RightClicksAreNoMistakesAndSpentCardPlaysAreCounted()
+    {
+        Begin();
+        PlayTo("to the lit sands");
+        Player.Wait(1);
+        var spirit = Game.GameController!.SpiritControllers[0];
+        var view = Manager.TutorialPanel!.PopupPanel;
+        Player.Click(Game.FindSpiritView(spirit).PresencePanel!.FindPresenceView(spirit.PresenceControllers.First(static piece => piece.Identifier == "RiverPresence1"))!);
+        Player.Wait(1);
+        Assert.Empty(view.AnswerLabel.Text);
+
+        PlayTo("Your cards bring 2 sun");
+        Player.Wait(1);
+        Assert.Equal("0", Game.FindSpiritView(spirit).CardPlaysPerTurnLabel!.Text);
+    }
+
+    /// <summary>A window that nobody asked for would hold the game, and the guide would be silent.</summary>
+    [Fact]
+    public void ReadingOnClosesTheWindowThatThePlayerHasLookedInto()
+    {
+        Begin();
+        PlayTo("Now the lit card turns over");
+        Player.Wait(1);
+        Player.Click(Game.HUDView!.ExploreSlotView!);
+        Player.Until(static () => Game.HUDView!.InvaderInspectorPanel!.IsOpen, seconds: 5);
+        Player.Click(Manager.TutorialPanel!.OpenButton!);
+        Player.Wait(1);
+        Assert.False(Game.HUDView!.InvaderInspectorPanel!.IsOpen);
+        PlayTo("It was the mountains");
+    }
+
     private void AssertIsAnswered(Action mistake)
     {
         Player.Until(static () => Game.IsWaitingForPlayer, seconds: 10);
