@@ -28,7 +28,7 @@ public sealed class TutorialTests : ScreenTest
         ("a town in the jungle and a city in the mountains", static rules => Land(rules, "JungleC7").NumberOfTowns == 1 && Land(rules, "MountainC1").NumberOfCities == 1),
         ("Explorers have come to both mountain lands", static rules => Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
         ("Each mountain land has a new town", static rules => Land(rules, "MountainC1").NumberOfTowns == 1 && Land(rules, "MountainC6").NumberOfTowns == 1),
-        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0 }),
+        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0, NumberOfZezir: 1 }),
         ("Explorers have come to both jungles", static rules => Land(rules, "JungleC3").NumberOfExplorers == 1 && Land(rules, "JungleC7").NumberOfExplorers == 1),
         ("gives you 2 energy", static rules => rules.SpiritControllers[0] is { Energy: 2 } spirit && spirit.GetEnergyPerTurn() == 2),
         ("the explorer falls", static rules => !Land(rules, "JungleC3").HasInvaders()),
@@ -184,7 +184,7 @@ public sealed class TutorialTests : ScreenTest
         Player.Wait(1);
         var spirit = Game.GameController!.SpiritControllers[0];
         var view = Manager.TutorialPanel!.PopupPanel;
-        Player.Click(Game.FindSpiritView(spirit).PresencePanel!.FindPresenceView(spirit.PresenceControllers.First(static piece => piece.Identifier == "RiverPresence1"))!);
+        Player.Tap(Game.FindSpiritView(spirit).PresencePanel!.FindPresenceView(spirit.PresenceControllers.First(static piece => piece.Identifier == "RiverPresence1"))!);
         Player.Wait(1);
         Assert.Empty(view.AnswerLabel.Text);
 
