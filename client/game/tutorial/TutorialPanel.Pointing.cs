@@ -12,11 +12,11 @@ public partial class TutorialPanel
     private readonly List<(BaseView View, int? Index)> _lights = [];
 
     /// <summary>
-    /// What was said and asked, and how often the player had answered: in the frame before, and before the pointer went down. A quick click is over
+    /// What was said and asked, and how often the player had chosen something: in the frame before, and before the pointer went down. A quick click is over
     /// within one frame, and has taken effect before this panel hears of it.
     /// </summary>
-    private (TutorialPopup? Popup, string? Question, int Answers) _before, _pressed;
-    private int _answers;
+    private (TutorialPopup? Popup, string? Question, int Choices) _before, _pressed;
+    private int _choices;
 
     private void PointOut(TutorialPopup popup)
     {
@@ -113,7 +113,7 @@ public partial class TutorialPanel
             FindSpeaking()?.AnswerWrongClick();
     }
 
-    private (TutorialPopup? Popup, string? Question, int Answers) Look() => (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question, _answers);
+    private (TutorialPopup? Popup, string? Question, int Choices) Look() => (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question, _choices);
 
     /// <summary>Only while the player is led: hints and the farewell ask for nothing.</summary>
     private TutorialPopupView? FindSpeaking() => Array.Find([ModalPopupPanel, PopupPanel], static view => view.Popup?.Moment != null);

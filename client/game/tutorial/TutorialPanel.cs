@@ -100,10 +100,13 @@ public partial class TutorialPanel : BlockingPanel, IStep
     public void NextPopupClicked() => ReadOn(PopupPanel);
     public void ModalPopupClicked() => ReadOn(ModalPopupPanel);
 
+    /// <summary>A part of an answer: no wrong click, even where the question stays the same.</summary>
+    internal void HandleChoice() => _choices++;
+
     /// <summary>Whoever answers the question has no need of the hint to it.</summary>
     internal void HandleAnswer()
     {
-        _answers++;
+        HandleChoice();
 
         if (PopupPanel.Popup is { Moment: null })
             Close(PopupPanel);

@@ -193,12 +193,14 @@ public sealed class TutorialTests : ScreenTest
         Assert.Equal("0", Game.FindSpiritView(spirit).CardPlaysPerTurnLabel!.Text);
     }
 
-    /// <summary>A window that nobody asked for would hold the game, and the guide would be silent.</summary>
+    /// <summary>The banner leaves it to the guide to ask for the click. A window that nobody asked for would hold the game, and the guide would be silent.</summary>
     [Fact]
-    public void ReadingOnClosesTheWindowThatThePlayerHasLookedInto()
+    public void ReadingOnIsAllThatTurnsOverTheFirstCard()
     {
         Begin();
-        PlayTo("Now the lit card turns over");
+        PlayTo("The card under Build shows");
+        Player.Click(Manager.TutorialPanel!.OpenButton!);
+        Player.Until(static () => Manager.TutorialPanel!.PopupPanel.Popup?.Text.StartsWith("Now the lit card turns over", StringComparison.Ordinal) == true, seconds: 30);
         Player.Wait(1);
         Player.Click(Game.HUDView!.ExploreSlotView!);
         Player.Until(static () => Game.HUDView!.InvaderInspectorPanel!.IsOpen, seconds: 5);
