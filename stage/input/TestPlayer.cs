@@ -42,6 +42,15 @@ public sealed class TestPlayer(Stage stage)
         PressAndRelease(0);
     }
 
+    /// <summary>A click so quick that it is over within one frame.</summary>
+    public void Tap(Component view)
+    {
+        MoveTo(view);
+        stage.Pointer.Press(0);
+        stage.Pointer.Release(0);
+        Frame();
+    }
+
     /// <summary>The target is a part of the interface or a thing of the world.</summary>
     public void Drag(Component view, Component target)
     {

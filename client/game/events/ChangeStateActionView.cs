@@ -31,7 +31,7 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
         if (StatePanel.IsAnnounced(next))
             HUDView.UpdateStateLabel(next);
 
-        yield return Start(banner.ShowForState(next));
+        yield return Start(banner.ShowForState(next, asks: GameViewController.TutorialManager?.WillHold(next) != true));
         DIZivuvaDedere.CheckChangeStateAction(action);
     }
 

@@ -79,6 +79,7 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
             return;
 
         Log.Debug("Assigning damage to " + target.Identifier);
+        GameViewController.TutorialManager?.TutorialPanel?.HandleChoice();
         points.Add(target);
         var view = IslandView?.FindPieceView((PieceController)target);
         view?.AddDamageSelectionIndicator();

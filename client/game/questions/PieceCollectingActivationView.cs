@@ -147,6 +147,7 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         if (IslandView?.FindPieceView(piece) is not { } view)
             return;
 
+        GameViewController.TutorialManager?.TutorialPanel?.HandleChoice();
         Toggle(activation, piece, view);
         IntendIfReady(activation);
     }

@@ -44,6 +44,9 @@ public partial class HintPanel : Component, ILateStep
 
     private readonly OrderedDictionary<Activation, (HintItem Item, string Text)> _items = [];
 
+    /// <summary>None after a change.</summary>
+    private string? _question;
+
     /// <summary>The last line after its answer. The next one takes its place.</summary>
     private (HintItem Item, string Text)? _answered;
 
@@ -65,13 +68,16 @@ public partial class HintPanel : Component, ILateStep
 
     internal bool IsClosedByPlayer => _intendedHidden;
 
-    /// <summary>All that is asked now.</summary>
-    internal string Question => string.Join('\n', _items.Values.Select(static item => item.Text));
+    /// <summary>All that is asked now. It is looked at in every frame, and put together only after a change.</summary>
+    internal string Question => _question ??= string.Join('\n', _items.Values.Select(static item => item.Text));
 
     private Vector3 HidePosition => _hidePosition ??= HintParent.LocalPosition;
 
     public void AddOrUpdateHint(Activation activation, string text)
     {
+        if (!_items.TryGetValue(activation, out var known) || known.Text != text)
+            _question = null;
+
         if (_items.TryGetValue(activation, out var entry))
         {
             if (entry.Text != text)
@@ -97,6 +103,7 @@ public partial class HintPanel : Component, ILateStep
             return;
 
         _items.Remove(activation);
+        _question = null;
 
         if (_items.Count > 0)
         {

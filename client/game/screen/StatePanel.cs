@@ -116,10 +116,13 @@ public partial class StatePanel : Component
     }
 
     /// <summary>Many states have none.</summary>
-    public Routine ShowForState(StateController state)
+    /// <param name="asks">For a click where a card is to be turned over. Otherwise somebody else does.</param>
+    public Routine ShowForState(StateController state, bool asks = true)
     {
         if (GetStatePanelText(state, out string heading, out string note, out bool requireClick, out string sprite) is { } body)
-            return HasNothingToDo(state) ? Show(body, heading, note, GameConstants.IdleStatePauseDuration, sprite) : Show(body, heading, note, requireClick, sprite);
+            return HasNothingToDo(state)
+                ? Show(body, heading, note, GameConstants.IdleStatePauseDuration, sprite)
+                : Show(body, heading, asks ? note : "", requireClick && asks, sprite);
 
         PutAway();
         return Nothing();

@@ -100,6 +100,10 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
         return true;
     }
 
+    /// <summary>The narrator holds the game as soon as the state has begun, so nothing else needs to.</summary>
+    public bool WillHold(StateController state) =>
+        IsGuiding && _dataModel?.GetTutorialState(state, allowPregame: false)?.GetApplicableMoment(state.GameController, useInitial: true) is { IsBeingRead: true };
+
     /// <summary>A game that is older than the script needs no guidance.</summary>
     public void CheckGuidedComplete(Game game)
     {

@@ -11,9 +11,12 @@ public partial class TutorialPanel
     /// <summary>What has been lit since the moment began, with the number of its highlight; none for its tutorial effects.</summary>
     private readonly List<(BaseView View, int? Index)> _lights = [];
 
-    /// <summary>What was said and asked when the pointer went down, and whether a question has been answered since.</summary>
-    private (TutorialPopup? Popup, string? Question) _pressed;
-    private bool _hasAnswered;
+    /// <summary>
+    /// What was said and asked, and how often the player had chosen something: in the frame before, and before the pointer went down. A quick click is over
+    /// within one frame, and has taken effect before this panel hears of it.
+    /// </summary>
+    private (TutorialPopup? Popup, string? Question, int Choices) _before, _pressed;
+    private int _choices;
 
     private void PointOut(TutorialPopup popup)
     {
@@ -87,7 +90,9 @@ public partial class TutorialPanel
     private void AnswerIdleClicks()
     {
         if (Pointer.WentDown())
-            (_hasAnswered, _pressed) = (false, (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question));
+            _pressed = _before;
+
+        _before = Look();
 
         if (Pointer.WentUp() && FindSpeaking() is { } view && !view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Pointer.Position)))
             Schedule("Nod", PatienceWithClick, NodIfNothingHappened);
@@ -96,14 +101,19 @@ public partial class TutorialPanel
     private void NodIfNothingHappened()
     {
         // The line below tells of each piece that has been chosen.
-        if (_hasAnswered || _pressed != (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question))
+        if (_pressed != Look())
+        {
+            FindSpeaking()?.ClearAnswer();
             return;
+        }
 
         bool isIdle = IsOpen || GameViewController.IsWaitingForPlayer;
 
         if (isIdle && BaseView.DraggingView == null && !Array.Exists(GameViewController.BlockingPanels, panel => panel != this && panel.IsOpen))
             FindSpeaking()?.AnswerWrongClick();
     }
+
+    private (TutorialPopup? Popup, string? Question, int Choices) Look() => (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question, _choices);
 
     /// <summary>Only while the player is led: hints and the farewell ask for nothing.</summary>
     private TutorialPopupView? FindSpeaking() => Array.Find([ModalPopupPanel, PopupPanel], static view => view.Popup?.Moment != null);

@@ -47,8 +47,12 @@ public partial class TutorialPanel : BlockingPanel, IStep
         }
     }
 
+    /// <summary>The number of cards that can still be played belongs to the card before: nobody should read a wrong one meanwhile.</summary>
     public override bool ShouldBlockGameAction(GameAction action)
     {
+        if (action is AdjustCardPlaysAction)
+            return false;
+
         if (IsOpen)
             DebugX.LogInfrequent("TutorialPanel.ShouldBlockGameAction", "TutorialPanel is blocking action: " + action.Identifier);
 
@@ -93,13 +97,16 @@ public partial class TutorialPanel : BlockingPanel, IStep
     }
 
     // Bound to the buttons of the two views. Each closes its own popup.
-    public void NextPopupClicked() => Close(PopupPanel);
-    public void ModalPopupClicked() => Close(ModalPopupPanel);
+    public void NextPopupClicked() => ReadOn(PopupPanel);
+    public void ModalPopupClicked() => ReadOn(ModalPopupPanel);
+
+    /// <summary>A part of an answer: no wrong click, even where the question stays the same.</summary>
+    internal void HandleChoice() => _choices++;
 
     /// <summary>Whoever answers the question has no need of the hint to it.</summary>
     internal void HandleAnswer()
     {
-        _hasAnswered = true;
+        HandleChoice();
 
         if (PopupPanel.Popup is { Moment: null })
             Close(PopupPanel);
@@ -110,7 +117,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
     {
         foreach (var view in new[] { ModalPopupPanel, PopupPanel })
             if (IsHeld(view))
-                Close(view);
+                ReadOn(view);
     }
 
     /// <summary>Bound to the answer yes.</summary>
@@ -168,6 +175,25 @@ public partial class TutorialPanel : BlockingPanel, IStep
     }
 
     private static bool IsHeld(TutorialPopupView view) => view.Popup is { HoldsGame: true };
+
+    private void ReadOn(TutorialPopupView view)
+    {
+        if (view.Popup is { Moment: not null })
+            CloseWindows();
+
+        Close(view);
+    }
+
+    /// <summary>The player has looked into one on the way. It would hold the game, and the guide no longer says what to do. What he is sent to stays open.</summary>
+    private void CloseWindows()
+    {
+        if (TutorialManager.ActiveMoment?.EndCondition is { UsedInterface.Length: > 0 })
+            return;
+
+        foreach (var panel in GameViewController.BlockingPanels)
+            if (panel is not (TutorialPanel or MenuPanel) && panel.IsOpen)
+                panel.Node.SetActive(false);
+    }
 
     private static void Close(TutorialPopupView view)
     {

@@ -88,7 +88,8 @@ public class TutorialPopupView : Component
         Schedule(nameof(ClearAnswer), AnswerDuration, ClearAnswer);
     }
 
-    private void ClearAnswer() => AnswerLabel.Text = "";
+    /// <summary>Also when the player has found what is meant.</summary>
+    internal void ClearAnswer() => AnswerLabel.Text = "";
 
     private void HideCompletely()
     {

@@ -28,7 +28,7 @@ public sealed class TutorialTests : ScreenTest
         ("a town in the jungle and a city in the mountains", static rules => Land(rules, "JungleC7").NumberOfTowns == 1 && Land(rules, "MountainC1").NumberOfCities == 1),
         ("Explorers have come to both mountain lands", static rules => Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
         ("Each mountain land has a new town", static rules => Land(rules, "MountainC1").NumberOfTowns == 1 && Land(rules, "MountainC6").NumberOfTowns == 1),
-        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0 }),
+        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0, NumberOfZezir: 1 }),
         ("Explorers have come to both jungles", static rules => Land(rules, "JungleC3").NumberOfExplorers == 1 && Land(rules, "JungleC7").NumberOfExplorers == 1),
         ("gives you 2 energy", static rules => rules.SpiritControllers[0] is { Energy: 2 } spirit && spirit.GetEnergyPerTurn() == 2),
         ("the explorer falls", static rules => !Land(rules, "JungleC3").HasInvaders()),
@@ -173,6 +173,41 @@ public sealed class TutorialTests : ScreenTest
         Assert.False(presence.IsOnIsland);
 
         PlayTo("gives you 2 energy");
+    }
+
+    /// <summary>Whoever takes up what is lit makes no mistake, however quick his click is, and sees at once how many cards are left.</summary>
+    [Fact]
+    public void RightClicksAreNoMistakesAndSpentCardPlaysAreCounted()
+    {
+        Begin();
+        PlayTo("to the lit sands");
+        Player.Wait(1);
+        var spirit = Game.GameController!.SpiritControllers[0];
+        var view = Manager.TutorialPanel!.PopupPanel;
+        Player.Tap(Game.FindSpiritView(spirit).PresencePanel!.FindPresenceView(spirit.PresenceControllers.First(static piece => piece.Identifier == "RiverPresence1"))!);
+        Player.Wait(1);
+        Assert.Empty(view.AnswerLabel.Text);
+
+        PlayTo("Your cards bring 2 sun");
+        Player.Wait(1);
+        Assert.Equal("0", Game.FindSpiritView(spirit).CardPlaysPerTurnLabel!.Text);
+    }
+
+    /// <summary>The banner leaves it to the guide to ask for the click. A window that nobody asked for would hold the game, and the guide would be silent.</summary>
+    [Fact]
+    public void ReadingOnIsAllThatTurnsOverTheFirstCard()
+    {
+        Begin();
+        PlayTo("The card under Build shows");
+        Player.Click(Manager.TutorialPanel!.OpenButton!);
+        Player.Until(static () => Manager.TutorialPanel!.PopupPanel.Popup?.Text.StartsWith("Now the lit card turns over", StringComparison.Ordinal) == true, seconds: 30);
+        Player.Wait(1);
+        Player.Click(Game.HUDView!.ExploreSlotView!);
+        Player.Until(static () => Game.HUDView!.InvaderInspectorPanel!.IsOpen, seconds: 5);
+        Player.Click(Manager.TutorialPanel!.OpenButton!);
+        Player.Wait(1);
+        Assert.False(Game.HUDView!.InvaderInspectorPanel!.IsOpen);
+        PlayTo("It was the mountains");
     }
 
     private void AssertIsAnswered(Action mistake)
