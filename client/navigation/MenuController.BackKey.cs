@@ -9,7 +9,15 @@ public sealed partial class MenuController
     private bool _allowBackButton = true;
 
     /// <summary>Called when the component appears.</summary>
-    public static void RegisterForBackButton(Component obj) => Instance?._backButtonStack.Add(obj);
+    public static void RegisterForBackButton(Component obj)
+    {
+        if (Instance is not { } menu)
+            return;
+
+        // The end of a game knows the whole game.
+        menu.ForgetGone();
+        menu._backButtonStack.Add(obj);
+    }
 
     /// <summary>Called when it goes, in the opposite order.</summary>
     public static void UnregisterForBackButton(Component obj)
@@ -38,7 +46,9 @@ public sealed partial class MenuController
     /// <summary>Those that went in the wrong order are still there. They don't ask any more, so they must not stand in the way.</summary>
     private Component? FindTopRegistrant()
     {
-        _backButtonStack.RemoveAll(static registrant => registrant.Node.IsDestroyed);
+        ForgetGone();
         return _backButtonStack.FindLast(static registrant => registrant.IsLive);
     }
+
+    private void ForgetGone() => _backButtonStack.RemoveAll(static registrant => registrant.Node.IsDestroyed);
 }

@@ -32,7 +32,13 @@ public partial class GameViewController
         Start(DoOrLeave(SetupGame()));
     }
 
-    protected override void OnDestroyed() => CloseLog();
+    protected override void OnDestroyed()
+    {
+        CloseLog();
+
+        // The last screen keeps the rules to tell what happened, and must not keep the island with them.
+        GameController?.RemoveHandlers();
+    }
 
     /// <summary>The first of the named cards ends on top, the others below it. The rest keeps its order.</summary>
     internal static void ReorderLocation(Location location, IReadOnlyList<string> identifiers)

@@ -51,6 +51,16 @@ public partial class GameController
         OnDidPerformActionInvoker += handler;
     }
 
+    /// <summary>Whoever has run the game goes. What remains of it can be looked at, but no longer played.</summary>
+    public void RemoveHandlers()
+    {
+        (OnShouldNotifyWillPerformActionInvoker, OnWillPerformActionInvoker) = (null, null);
+        (OnShouldNotifyDidPerformActionInvoker, OnDidPerformActionInvoker) = (null, null);
+        (OnSuggestSaveInvoker, OnClearSaveInvoker) = (null, null);
+        (OnActivationInvoker, OnExclusiveActivationInvoker, OnDeactivationInvoker, OnActivationsEnabledChangedInvoker) = (null, null, null, null);
+        (StartRoutine, ExhaustRoutine) = (null, null);
+    }
+
     /// <summary>Every routine within a routine is started here, and its handle waited for.</summary>
     public Handle Run(Routine routine)
     {

@@ -1,4 +1,6 @@
 using System.Runtime.CompilerServices;
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Tests.Client.Views;
 using Quillmarsh.Emberveil.View;
@@ -24,11 +26,7 @@ public sealed class LongSessionTests : ViewTest
     public void NothingStaysBehindOfAGameThatWasLeft(BoardStyle style)
     {
         TypedPreferences.SetInt(GameConstants.BoardStyleKey, (int)style);
-        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
-        MainMenuViewController.StartupAnimationHasBeenShown = true;
-        AllScreens.Register();
-        Scenes.Load(AppScreens.MainMenu);
-        Wait(0.1f);
+        OpenMenu();
         var left = new List<(string What, WeakReference Thing)>();
         var counts = new List<(int Nodes, int Routines)>();
 
@@ -38,27 +36,45 @@ public sealed class LongSessionTests : ViewTest
             counts.Add((CountNodes(), Stage.Routines.AliveCount));
         }
 
+        Assert.Empty(FindAlive(left));
+        Assert.Single(counts.Distinct());
+    }
+
+    /// <summary>The last screen tells of the game for as long as the player likes. By then the island has gone, and after it the rules.</summary>
+    [Fact]
+    public void NothingStaysBehindOfAGameThatHasEnded()
+    {
+        OpenMenu();
+        var (shown, told) = PlayAndLose();
+        Assert.Empty(FindAlive(shown));
+
+        MenuController.PopToRootViewController();
+        Wait(2);
+        Assert.Empty(FindAlive(told));
+    }
+
+    private static List<string> FindAlive(List<(string What, WeakReference Thing)> left)
+    {
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.Empty(left.Where(static entry => entry.Thing.IsAlive).Select(static entry => entry.What));
-        Assert.Single(counts.Distinct());
+        return [.. left.Where(static entry => entry.Thing.IsAlive).Select(static entry => entry.What)];
+    }
+
+    private void OpenMenu()
+    {
+        TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
+        MainMenuViewController.StartupAnimationHasBeenShown = true;
+        AllScreens.Register();
+        Scenes.Load(AppScreens.MainMenu);
+        Wait(0.1f);
     }
 
     /// <summary>A method of its own: nothing of it is on the stack any more when it has returned.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private List<(string What, WeakReference Thing)> PlayAndLeave(int seed)
     {
-        var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
-        setup.Spirits.AddRange(["RiverSurgesInSunlight", "LightningsSwiftStrike"]);
-        setup.Boards.AddRange(["A", "B"]);
-        setup.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(setup.Spirits, setup.Boards);
-        setup.RandomSeed = seed;
-        MenuController.PushViewController(AppScreens.Loading);
-        Player.Until(static () => GameScreen.Find() != null, seconds: 20);
-        var screen = GameScreen.Find()!;
-        screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
-        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
+        var screen = Enter(seed);
         var left = new List<(string, WeakReference)> { ($"rules {seed} before undo", new(screen.GameController)), ($"island {seed} before undo", new(screen.IslandView)) };
         Answer(screen);
 
@@ -71,6 +87,34 @@ public sealed class LongSessionTests : ViewTest
         MenuController.PopToRootViewController();
         Wait(2);
         return left;
+    }
+
+    /// <returns>What showed the game, and what the last screen needs of it.</returns>
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private (List<(string What, WeakReference Thing)> Shown, List<(string What, WeakReference Thing)> Told) PlayAndLose()
+    {
+        var screen = Enter(1);
+        List<(string, WeakReference)> shown = [("screen", new(screen)), ("island", new(screen.IslandView))], told = [("rules", new(screen.GameController))];
+        var end = new GameOverAction(screen.GameController!, null, EndingResult.LoseTooMuchBlight);
+        screen.IntentManager!.Start(screen.GameActionViewFactory!.GetViewForAction(end)!.DidPerformAction(end));
+        Player.Until(static () => Scenes.Active?.Name == AppScreens.EndGame, seconds: 60);
+        Wait(2);
+        return (shown, told);
+    }
+
+    private GameViewController Enter(int seed)
+    {
+        var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
+        setup.Spirits.AddRange(["RiverSurgesInSunlight", "LightningsSwiftStrike"]);
+        setup.Boards.AddRange(["A", "B"]);
+        setup.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(setup.Spirits, setup.Boards);
+        setup.RandomSeed = seed;
+        MenuController.PushViewController(AppScreens.Loading);
+        Player.Until(static () => GameScreen.Find() != null, seconds: 20);
+        var screen = GameScreen.Find()!;
+        screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
+        Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
+        return screen;
     }
 
     private void Answer(GameViewController screen)
