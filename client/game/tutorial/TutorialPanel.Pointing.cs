@@ -115,6 +115,7 @@ public partial class TutorialPanel
 
     private (TutorialPopup? Popup, string? Question, int Choices) Look() => (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question, _choices);
 
-    /// <summary>Only while the player is led: hints and the farewell ask for nothing.</summary>
-    private TutorialPopupView? FindSpeaking() => Array.Find([ModalPopupPanel, PopupPanel], static view => view.Popup?.Moment != null);
+    /// <summary>Only while the player is led: hints and the farewell ask for nothing. Asked in every frame.</summary>
+    private TutorialPopupView? FindSpeaking() =>
+        ModalPopupPanel.Popup?.Moment != null ? ModalPopupPanel : PopupPanel.Popup?.Moment != null ? PopupPanel : null;
 }
