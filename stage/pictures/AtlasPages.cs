@@ -79,7 +79,8 @@ internal sealed class AtlasPages : IDisposable
         foreach (var surface in _own)
             held += surface.Bytes;
 
-        if (held > Budget)
+        // On a crowded screen all of it may be in use, second after second.
+        if (held > Budget && HasUnused())
             DropUnused(held - Budget);
     }
 
@@ -95,11 +96,26 @@ internal sealed class AtlasPages : IDisposable
         _own.Clear();
     }
 
+    private bool IsUnused(Surface surface) => !surface.IsKept && surface.LastUsed < _lastPicture - SecondsUnused;
+
+    private bool HasUnused()
+    {
+        for (int i = 1; i < _pages.Count; i++)
+            if (IsUnused(_pages[i].Surface))
+                return true;
+
+        foreach (var surface in _own)
+            if (IsUnused(surface))
+                return true;
+
+        return false;
+    }
+
     /// <summary>The oldest first, and no more than necessary: what has gone would come late.</summary>
     private void DropUnused(long tooMuch)
     {
         var unused = _pages.Skip(1).Select(static page => page.Surface).Concat(_own)
-            .Where(surface => !surface.IsKept && surface.LastUsed < _lastPicture - SecondsUnused)
+            .Where(IsUnused)
             .OrderBy(static surface => surface.LastUsed).ToList();
         int count = 0;
 

@@ -51,9 +51,9 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         PlainContinueButton?.Release(activation);
     }
 
-    private string GetButtonText(ContinueReason reason) => reason switch
+    private static string GetButtonText(ContinueActivation activation) => activation.ContinueReason switch
     {
-        ContinueReason.FinishedUsingPowers when Repeat != null => "Don't Repeat It",
+        ContinueReason.FinishedUsingPowers when FindRepeat(activation) != null => "Don't Repeat It",
         ContinueReason.FinishedMovingPieces => "Finish Moving Pieces",
         ContinueReason.FinishedUsingPowers => "Finish Using Powers",
         ContinueReason.FinishedPlayingPowerCards => "Finish Playing Cards",
@@ -61,7 +61,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     };
 
     /// <summary>All other powers wait until a power has been repeated, or the player has declined it.</summary>
-    private RepeatPowerStatusEffectController? Repeat => GameViewController.GameController?.FindRepeatThatComesFirst();
+    private static RepeatPowerStatusEffectController? FindRepeat(ContinueActivation activation) => activation.GameController?.FindRepeatThatComesFirst();
 
     /// <summary>Cards can be taken back to the end: that is no reason to stay.</summary>
     private bool IsLast() => GameViewController.FindActivations<Activation>().All(static other => other is ContinueActivation or UnplayPowerCardActivation);
@@ -70,22 +70,24 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     {
         var (shown, hidden) = IsLast() ? (ContinueButton, PlainContinueButton) : (PlainContinueButton, ContinueButton);
         hidden?.Release(activation);
-        shown?.Serve(activation, GetButtonText(activation.ContinueReason), () => Click(activation));
+        shown?.Serve(activation, GetButtonText(activation), () => Click(activation));
     }
 
     private void Click(ContinueActivation activation)
     {
         Log.Debug("Continue button clicked for " + activation.ContinueReason);
 
-        if (FindWarning(activation.ContinueReason) is { } warning)
+        if (FindWarning(activation) is { } warning)
             ShowWarning(activation, warning);
         else
             Continue(activation);
     }
 
-    private string? FindWarning(ContinueReason reason)
+    private string? FindWarning(ContinueActivation activation)
     {
-        if (reason == ContinueReason.FinishedUsingPowers && Repeat == null && GameViewController.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } unused)
+        var reason = activation.ContinueReason;
+
+        if (reason == ContinueReason.FinishedUsingPowers && FindRepeat(activation) == null && GameViewController.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } unused)
             return unused.TrueForAll(CanWait) ? "These Powers can also be used later." : "Warning: You can use more Powers!";
 
         return reason == ContinueReason.FinishedPlayingPowerCards
@@ -119,6 +121,6 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     {
         HideWarning();
         EffectsHelper.PlayEffect(GameConstants.EffectClickHeavy);
-        IntendActivation(activation, Repeat != null);
+        IntendActivation(activation, FindRepeat(activation) != null);
     }
 }
