@@ -63,7 +63,7 @@ internal sealed class AtlasPages : IDisposable
     }
 
     /// <summary>Another screen has come, maybe for hours: what was painted for the one before goes, as far as it is large.</summary>
-    public void DropGone() => Drop(_own.FindAll(surface => surface is { Bytes: >= LargeBytes, IsKept: false } && surface.LastUsed < _lastPicture - SecondsGone));
+    public void DropGone() => DropLarge(SecondsGone);
 
     /// <summary>Once a frame; drops what has not been drawn for long when much is held.</summary>
     public void Advance(double now)
@@ -76,8 +76,17 @@ internal sealed class AtlasPages : IDisposable
         _nextCheck = now + 1;
         long held = _pages.Count * 4L * Size * Size;
 
+        bool hasLargeUnused = false;
+
         foreach (var surface in _own)
+        {
             held += surface.Bytes;
+            hasLargeUnused |= surface.Bytes >= LargeBytes && IsUnused(surface);
+        }
+
+        // The backgrounds of the menu need as much as all that a game shows.
+        if (hasLargeUnused)
+            DropLarge(SecondsUnused);
 
         // On a crowded screen all of it may be in use, second after second.
         if (held > Budget && HasUnused())
@@ -95,6 +104,9 @@ internal sealed class AtlasPages : IDisposable
         _pages.Clear();
         _own.Clear();
     }
+
+    private void DropLarge(double seconds) =>
+        Drop(_own.FindAll(surface => surface is { Bytes: >= LargeBytes, IsKept: false } && surface.LastUsed < _lastPicture - seconds));
 
     private bool IsUnused(Surface surface) => !surface.IsKept && surface.LastUsed < _lastPicture - SecondsUnused;
 

@@ -6,8 +6,6 @@ namespace Quillmarsh.Stage;
 /// <summary>Keeps finished sounds in a file: making them takes seconds, and in memory are only those that have been played.</summary>
 public static class SoundFile
 {
-    private const int FrameBytes = 2 * sizeof(short);
-
     /// <param name="path">An older file there is replaced.</param>
     /// <param name="key">Tells from what the sounds were made.</param>
     /// <param name="items">What they are.</param>
@@ -69,7 +67,7 @@ public static class SoundFile
 
         long place = file.Position;
 
-        if (file.Length != place + entries.SelectMany(static entry => entry.Takes).Sum(static length => (long)length * FrameBytes))
+        if (file.Length != place + entries.SelectMany(static entry => entry.Takes).Sum(static length => (long)length * SampleFile.FrameBytes))
             throw new InvalidDataException("It is not complete.");
 
         // Stays open as long as there are sounds that may be read from it.
@@ -84,7 +82,7 @@ public static class SoundFile
         Sample TakeNext(int length)
         {
             long at = place;
-            place += (long)length * FrameBytes;
+            place += (long)length * SampleFile.FrameBytes;
             return new(length, () => ReadFrames(handle, at, length));
         }
     }
@@ -105,23 +103,10 @@ public static class SoundFile
         return lengths;
     }
 
-    /// <summary>Silence if the disk fails: the game goes on.</summary>
     private static short[] ReadFrames(SafeFileHandle handle, long place, int length)
     {
         short[] frames = new short[2 * length];
-
-        try
-        {
-            var bytes = MemoryMarshal.AsBytes(frames.AsSpan());
-
-            for (int read; !bytes.IsEmpty && (read = RandomAccess.Read(handle, bytes, place)) > 0; place += read)
-                bytes = bytes[read..];
-        }
-        catch (IOException error)
-        {
-            Log.Error($"A sound can't be read. {error.Message}");
-        }
-
+        SampleFile.Read(handle, place, frames);
         return frames;
     }
 }

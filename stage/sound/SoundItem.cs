@@ -42,5 +42,9 @@ public sealed class SoundItem
     }
 
     /// <summary>Reads the take that comes next, should it still lie in a file.</summary>
-    internal void Prepare() => _ = _takes[_next].Data;
+    internal void Prepare()
+    {
+        if (!_takes[_next].IsLong)
+            _ = _takes[_next].Data;
+    }
 }

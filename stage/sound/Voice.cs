@@ -8,7 +8,11 @@ public sealed class Voice
 
     private readonly SoundItem _item;
     private readonly Sample _sample;
-    private readonly short[] _data;
+
+    /// <summary>Of a long sound only those that come next.</summary>
+    private readonly short[] _frames;
+    private long _firstFrame;
+    private int _frameCount;
     private long _position;
     private float _gain = 1;
     private float _goal = 1;
@@ -21,7 +25,8 @@ public sealed class Voice
         _sample = sample;
 
         // Here and not at the first block, which must not wait for a file.
-        _data = sample.Data;
+        _frames = sample.IsLong ? new short[2 * Sample.Stretch] : sample.Data;
+        _frameCount = sample.IsLong ? 0 : sample.Length;
         Volume = volume;
     }
 
@@ -102,12 +107,27 @@ public sealed class Voice
         {
             Fade(1);
             float factor = _gain * (now + change * at);
-            left[at] += _data[2 * position] * factor;
-            right[at] += _data[2 * position + 1] * factor;
+            long place = FindFrame(position);
+            left[at] += _frames[2 * place] * factor;
+            right[at] += _frames[2 * place + 1] * factor;
             position = After(position, 1);
         }
 
         Position = position;
+    }
+
+    /// <summary>Where it lies among those in memory.</summary>
+    private long FindFrame(long position)
+    {
+        long place = position - _firstFrame;
+
+        if (place >= 0 && place < _frameCount)
+            return place;
+
+        _firstFrame = position;
+        _frameCount = (int)Math.Min(Sample.Stretch, _sample.Length - position);
+        _sample.Read(position, _frames.AsSpan(0, 2 * _frameCount));
+        return 0;
     }
 
     /// <summary>Time goes on without sound.</summary>

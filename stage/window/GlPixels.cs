@@ -1,4 +1,3 @@
-using System.Buffers;
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
@@ -15,9 +14,13 @@ internal static class GlPixels
     public static Func<SKBitmap> Fetch(Texture2D texture, SKAlphaType alpha)
     {
         var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha);
-        byte[] data = ArrayPool<byte>.Shared.Rent(info.BytesSize);
-        texture.GetData(data, 0, info.BytesSize);
-        return () => Unpack(data, info);
+
+        // Not from the pool, which would keep what is as large as a board.
+        byte[]? data = new byte[info.BytesSize];
+        texture.GetData(data);
+
+        // Whoever keeps the picture keeps this, too: it must not hold the pixels a second time.
+        return () => Unpack(Interlocked.Exchange(ref data, null)!, info);
     }
 
     private static SKBitmap Unpack(byte[] data, SKImageInfo info)
@@ -28,7 +31,6 @@ internal static class GlPixels
 
         var picture = new SKBitmap(info);
         Marshal.Copy(data, 0, picture.GetPixels(), info.BytesSize);
-        ArrayPool<byte>.Shared.Return(data);
         return picture;
     }
 }

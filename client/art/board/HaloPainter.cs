@@ -26,6 +26,10 @@ internal sealed class HaloPainter
     /// <summary>What the picture covers.</summary>
     public Box Area { get; }
 
+    /// <summary>The picture stays known when the screen that shows it has gone, so nothing of a screen may paint it.</summary>
+    public void AddPicture(string address, float pixelsPerUnit) =>
+        Assets.AddPicture(address, Area.Size * pixelsPerUnit, canvas => Paint(canvas, pixelsPerUnit), PictureKind.Soft);
+
     public void Paint(SKCanvas canvas, float pixelsPerUnit)
     {
         using var builder = new SKPathBuilder();

@@ -70,7 +70,7 @@ public class IslandView2D : IslandView
 
         const float pixelsPerUnit = 20;
         var area = painter.Area;
-        Assets.AddPicture(HaloAddress, area.Size * pixelsPerUnit, canvas => painter.Paint(canvas, pixelsPerUnit), PictureKind.Soft);
+        painter.AddPicture(HaloAddress, pixelsPerUnit);
         Halo.Sprite = Assets.Sprite(HaloAddress);
         Halo.Node.Rect!.SizeDelta = area.Size * MapTemplates.UnitsPerLength;
         Halo.Node.LocalPosition = new(area.Center * MapTemplates.UnitsPerLength, 0);

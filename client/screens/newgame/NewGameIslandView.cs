@@ -168,7 +168,7 @@ public partial class NewGameIslandView : IslandView, ILateStep
         }
 
         var painter = new HaloPainter(FindShape(_lifted), BoardPalette.Get(BoardItems.Any(view => view.Node.Name.Length > 1)));
-        Assets.AddPicture(NewGamePictures.IslandHalo, painter.Area.Size, canvas => painter.Paint(canvas, pixelsPerUnit: 1), PictureKind.Soft);
+        painter.AddPicture(NewGamePictures.IslandHalo, pixelsPerUnit: 1);
         (Halo.Sprite, Halo.Enabled) = (Assets.Sprite(NewGamePictures.IslandHalo), true);
         Halo.Node.Rect!.SizeDelta = painter.Area.Size * NewGameTemplates.UnitsPerLength;
         Halo.Node.LocalPosition = new(painter.Area.Center * NewGameTemplates.UnitsPerLength, 0);

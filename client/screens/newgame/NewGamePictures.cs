@@ -62,8 +62,7 @@ internal static class NewGamePictures
 
         foreach (bool isThematic in new[] { false, true })
         {
-            var halo = CreateHalo(isThematic);
-            Assets.AddPicture(GetHalo(isThematic), halo.Area.Size, canvas => halo.Paint(canvas, 1), PictureKind.Soft);
+            CreateHalo(isThematic).AddPicture(GetHalo(isThematic), pixelsPerUnit: 1);
             Assets.AddPicture(GetPlace(isThematic), GetPlaceSize(isThematic) * NewGameTemplates.UnitsPerLength, canvas => PaintPlace(canvas, isThematic));
         }
     }

@@ -1,11 +1,12 @@
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.View.Synthesis;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>
-/// Has the music played by workers from its scores, and holds in memory only what sounds or may come next: a stem takes 18 MB.
-/// One that was put away is back within a second, so none is kept on the disk.
+/// Has the music played by workers from its scores, and keeps only what sounds or may come next: a stem takes 18 MB, on the disk as long as there is room.
+/// One that was put away is back within a second.
 /// </summary>
 internal sealed class MusicShelf
 {
@@ -81,7 +82,7 @@ internal sealed class MusicShelf
     private static SoundItem Play(Score piece, Tapes tapes)
     {
         var clip = Performer.Play(piece, tapes);
-        return new(piece.Name, GameConstants.MusicCategory, new Sample(clip.Left, clip.Right)) { Loops = piece.IsLoop };
+        return new(piece.Name, GameConstants.MusicCategory, Sample.CreateLong(clip.Left, clip.Right, GameSerializer.PersistentDataPath)) { Loops = piece.IsLoop };
     }
 
     private void Arrange() => _needed = [.. _wanted.Union(_expected)];

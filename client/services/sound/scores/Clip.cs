@@ -1,28 +1,22 @@
-using System.Runtime.InteropServices;
-
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
-/// <summary>
-/// A stretch of stereo sound under construction. A loop is a ring: what rings on past its end is heard at its beginning.
-/// It lies outside of the managed heap, since a piece of music needs a lot of memory for a moment, and that has to be free again at once.
-/// </summary>
-internal sealed unsafe class Clip(int length, bool isLoop = false) : IDisposable
+/// <summary>A stretch of stereo sound under construction. A loop is a ring: what rings on past its end is heard at its beginning.</summary>
+internal sealed class Clip(int length, bool isLoop = false) : IDisposable
 {
     private const float Silence = 0.0004f;
 
-    private float* _left = Allocate(length);
-    private float* _right = Allocate(length);
+    private readonly Tape _left = new(length);
+    private readonly Tape _right = new(length);
 
-    public Span<float> Left => new(_left, Length);
-    public Span<float> Right => new(_right, Length);
+    public Span<float> Left => _left.Sound[..Length];
+    public Span<float> Right => _right.Sound[..Length];
     public int Length { get; private set; } = length;
     public bool IsLoop => isLoop;
 
     public void Dispose()
     {
-        NativeMemory.Free(_left);
-        NativeMemory.Free(_right);
-        _left = _right = null;
+        _left.Dispose();
+        _right.Dispose();
         Length = 0;
     }
 
@@ -96,8 +90,6 @@ internal sealed unsafe class Clip(int length, bool isLoop = false) : IDisposable
             Right[^(i + 1)] *= left * left;
         }
     }
-
-    private static float* Allocate(int length) => (float*)NativeMemory.AllocZeroed((nuint)length, sizeof(float));
 
     private static void Limit(Span<float> sound, float knee, float room)
     {

@@ -69,7 +69,7 @@ internal static class Performer
         Room.Add(tapes.Room, tapes.Mix);
     }
 
-    private static Tone Play(Part part, in ScoreNote note, int player, int seed, Func<int, Memory<float>> prepare)
+    private static Tone Play(Part part, in ScoreNote note, int player, int seed, Func<int, Tape> prepare)
     {
         // People don't play like clocks. They are late, never early: a first note before the first sample would begin with a click.
         var chance = new Noise(seed);
@@ -81,15 +81,16 @@ internal static class Performer
         double detune = instrument.Detune * spread / 100;
         double slideFrom = note.SlideFrom > 0 ? Pitch.Frequency(note.SlideFrom + detune) : 0;
 
-        var sound = prepare((int)((note.Length + instrument.Release) * Mixer.Rate));
-        instrument.Play(new(Pitch.Frequency(note.Pitch + detune), note.Length, strength, slideFrom, seed), sound.Span);
-        return new(part, sound, (int)Math.Round((note.Start + late) * Mixer.Rate), spread);
+        int length = (int)((note.Length + instrument.Release) * Mixer.Rate);
+        var tape = prepare(length);
+        instrument.Play(new(Pitch.Frequency(note.Pitch + detune), note.Length, strength, slideFrom, seed), tape.Sound[..length]);
+        return new(part, tape, length, (int)Math.Round((note.Start + late) * Mixer.Rate), spread);
     }
 
     private static void Add(in Tone tone, Tapes tapes)
     {
         var part = tone.Part;
-        var sound = tone.Sound.Span;
+        var sound = tone.Tape.Sound[..tone.Length];
         float level = (float)(Math.Pow(10, part.Level / 20) / Math.Sqrt(part.Instrument.Players));
         double place = part.Place + part.Width * tone.Spread;
         tapes.Mix.Add(sound, tone.Start, level, place);

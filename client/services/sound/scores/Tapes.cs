@@ -6,7 +6,7 @@ internal sealed class Tapes : IDisposable
     /// <summary>Notes that are played before they are mixed.</summary>
     public const int Ahead = 8;
 
-    private readonly float[][] _notes = [.. Enumerable.Repeat<float[]>([], Ahead)];
+    private readonly Tape?[] _notes = new Tape?[Ahead];
 
     public Clip Mix { get; private set; } = new(0);
 
@@ -19,6 +19,9 @@ internal sealed class Tapes : IDisposable
         Mix.Dispose();
         Room.Dispose();
         Echo.Dispose();
+
+        foreach (var note in _notes)
+            note?.Dispose();
     }
 
     /// <summary>Silence everywhere.</summary>
@@ -32,18 +35,22 @@ internal sealed class Tapes : IDisposable
             return;
         }
 
-        Dispose();
+        Mix.Dispose();
+        Room.Dispose();
+        Echo.Dispose();
         (Mix, Room, Echo) = (new(length, isLoop), new(length, isLoop), new(length, isLoop));
     }
 
-    /// <summary>A silent stretch for one of the notes.</summary>
-    public Memory<float> PrepareNote(int index, int length)
+    /// <summary>For one of the notes, silent as far as it reaches.</summary>
+    public Tape PrepareNote(int index, int length)
     {
-        if (_notes[index].Length < length)
-            _notes[index] = new float[length];
-        else
-            Array.Clear(_notes[index], 0, length);
+        if (_notes[index] is { } tape && tape.Length >= length)
+        {
+            tape.Sound[..length].Clear();
+            return tape;
+        }
 
-        return _notes[index].AsMemory(0, length);
+        _notes[index]?.Dispose();
+        return _notes[index] = new(length);
     }
 }

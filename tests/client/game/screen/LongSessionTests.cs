@@ -13,6 +13,9 @@ public sealed class LongSessionTests : ViewTest
 {
     private const int Games = 4;
 
+    private static readonly string[] Screens =
+        [AppScreens.NewGame, AppScreens.Help, AppScreens.Options, AppScreens.Credits, AppScreens.CardBrowser, AppScreens.Statistics, AppScreens.Achievements];
+
     public override void Dispose()
     {
         TypedPreferences.DeleteAll();
@@ -53,6 +56,17 @@ public sealed class LongSessionTests : ViewTest
         Assert.Empty(FindAlive(told));
     }
 
+    /// <summary>Pictures and lists that outlive a screen must not hold on to it.</summary>
+    [Fact]
+    public void NothingStaysBehindOfScreensThatWereLeft()
+    {
+        OpenMenu();
+
+        // So that the set-up begins with an island.
+        NewGameDataContainer.CreateInstance(dontDestroy: true).Boards.Add("A");
+        Assert.Empty(FindAlive([.. Screens.Select(Visit)]));
+    }
+
     private static List<string> FindAlive(List<(string What, WeakReference Thing)> left)
     {
         GC.Collect();
@@ -68,6 +82,18 @@ public sealed class LongSessionTests : ViewTest
         AllScreens.Register();
         Scenes.Load(AppScreens.MainMenu);
         Wait(0.1f);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private (string What, WeakReference Thing) Visit(string name)
+    {
+        MenuController.PushViewController(name);
+        Player.Until(() => Scenes.Active?.Name == name, seconds: 20);
+        Wait(3);
+        var screen = new WeakReference(Scenes.Active!.Roots[0]);
+        MenuController.PopToRootViewController();
+        Wait(2);
+        return (name, screen);
     }
 
     /// <summary>A method of its own: nothing of it is on the stack any more when it has returned.</summary>
