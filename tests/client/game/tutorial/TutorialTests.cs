@@ -173,6 +173,14 @@ public sealed class TutorialTests : ScreenTest
         Assert.False(presence.IsOnIsland);
 
         PlayTo("gives you 2 energy");
+
+        // The click has laid open the power, and another answer would have been right for it.
+        PlayTo("to the explorer in the lit jungle");
+        Player.Until(static () => Game.IsWaitingForPlayer, seconds: 10);
+        var power = Game.FindPowerView(Game.FindActivations<UsePowerActivation>().First().PowerToUse, allowInspectorView: false)!;
+        Player.Click(power);
+        Player.Wait(1);
+        AssertIsAnswered(() => Player.Drag(power, Game.FindLandView("JungleC7")!));
     }
 
     /// <summary>Whoever takes up what is lit makes no mistake, however quick his click is, and sees at once how many cards are left.</summary>
