@@ -203,14 +203,19 @@ public sealed class TutorialTests : ScreenTest
 
     /// <summary>The banner leaves it to the guide to ask for the click. A window that nobody asked for would hold the game, and the guide would be silent.</summary>
     [Fact]
-    public void ReadingOnIsAllThatTurnsOverTheFirstCard()
+    public void ReadingOnOrAClickOnTheLitCardTurnsItOver()
     {
         Begin();
+        PlayTo("The lit card turns over");
+        Player.Click(Game.HUDView!.ExploreSlotView!);
+        Player.Wait(0.5f);
+        Assert.False(Game.HUDView!.InvaderInspectorPanel!.IsOpen);
+        Assert.Null(Manager.TutorialPanel!.OpenButton);
         PlayTo("The card under Build shows");
         Player.Click(Manager.TutorialPanel!.OpenButton!);
         Player.Until(static () => Manager.TutorialPanel!.PopupPanel.Popup?.Text.StartsWith("Now the lit card turns over", StringComparison.Ordinal) == true, seconds: 30);
         Player.Wait(1);
-        Player.Click(Game.HUDView!.ExploreSlotView!);
+        Player.Click(Game.HUDView!.BuildSlotView!);
         Player.Until(static () => Game.HUDView!.InvaderInspectorPanel!.IsOpen, seconds: 5);
         Player.Click(Manager.TutorialPanel!.OpenButton!);
         Player.Wait(1);
