@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Tests.Client.Screens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
@@ -221,6 +222,22 @@ public sealed class TutorialTests : ScreenTest
         Player.Wait(1);
         Assert.False(Game.HUDView!.InvaderInspectorPanel!.IsOpen);
         PlayTo("It was the mountains");
+    }
+
+    /// <summary>From the moment on that nobody says what to do.</summary>
+    [Fact]
+    public void TheFirstUndoTakesBackOnePower()
+    {
+        Begin();
+        PlayTo("My tour ends here");
+        int used = CountUsedPowers();
+        Player.Click(Manager.TutorialPanel!.OpenButton!);
+        Player.Until(static () => Game.HUDView!.UndoButton!.CanBeUsed, seconds: 30);
+        Player.Click(Game.HUDView!.UndoButton!);
+        Player.Until(static () => Game.IsWaitingForPlayer, seconds: 30);
+        Assert.Equal(used - 1, CountUsedPowers());
+
+        static int CountUsedPowers() => Game.GameController!.Game.Journal.JournalEntries.OfType<UsePowerJournalEntry>().Count();
     }
 
     private void AssertIsAnswered(Action mistake)
