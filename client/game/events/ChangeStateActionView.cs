@@ -31,7 +31,11 @@ public class ChangeStateActionView : GameActionView<ChangeStateAction>
         if (StatePanel.IsAnnounced(next))
             HUDView.UpdateStateLabel(next);
 
+        if (next.StateType == StateType.Fear && StatePanel.IsAnnounced(next))
+            GameViewController.Marks?.ShowCard(this, HUDView.EarnedFearView!.Node);
+
         yield return Start(banner.ShowForState(next, asks: GameViewController.TutorialManager?.WillHold(next) != true));
+        GameViewController.Marks?.HideAhead(this);
         DIZivuvaDedere.CheckChangeStateAction(action);
     }
 

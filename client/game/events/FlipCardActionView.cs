@@ -14,9 +14,9 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
     protected override Routine WillPerform(FlipCardAction action)
     {
         if (action.CardBeingFlipped is BlightCardController)
-            yield return Start(Announce("The once-healthy island has become blighted...", "Blight", "(click to flip Blight card)"));
+            yield return Start(Announce("The once-healthy island has become blighted...", "Blight", "(click to flip Blight card)", HUDView.BlightCardButton!));
         else if (IsLaterFearCard(action.CardBeingFlipped))
-            yield return Start(Announce("The effects of fear continue to be felt by the Invaders...", "Invader Phase", "(click to flip Fear card)"));
+            yield return Start(Announce("The effects of fear continue to be felt by the Invaders...", "Invader Phase", "(click to flip Fear card)", HUDView.EarnedFearView!));
     }
 
     protected override Routine DidPerform(FlipCardAction action)
@@ -64,11 +64,13 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
         card is FearCardController { OwnerLocationController.LocationType: LocationType.FearEarned }
         && GameViewController.GameController!.Journal.FindJournalEntriesThisState<ResolveFearCardJournalEntry>().Count > 0;
 
-    private Routine Announce(string body, string heading, string note)
+    private Routine Announce(string body, string heading, string note, BaseView card)
     {
         var banner = GameViewController.StatePanel!;
         banner.Prepare();
-        return banner.Show(body, heading, note, requireClick: true, StatePanel.InvaderSprite);
+        GameViewController.Marks?.ShowCard(this, card.Node);
+        yield return Start(banner.Show(body, heading, note, requireClick: true, StatePanel.InvaderSprite));
+        GameViewController.Marks?.HideAhead(this);
     }
 
     private Routine TurnInvaderCard(InvaderCardController card)

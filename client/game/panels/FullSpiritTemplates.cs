@@ -109,7 +109,7 @@ internal static class FullSpiritTemplates
         list.Rect.Place(0, 0, 534, 288);
         list.Add<ColumnLayout>(column => (column.Spacing, column.FitsChildren) = (8, true));
         list.Add<FitInside>(fit => fit.Room = room.Rect!);
-        (view.InnatePowerPrefab, view.SmallInnatePowerPrefab) = (InnatePowerTemplates.Single, InnatePowerTemplates.OneOfTwo);
+        (view.InnatePowerPrefab, view.FindSmallInnatePowerPrefab) = (InnatePowerTemplates.Single, InnatePowerTemplates.FindOneOfTwo);
     }
 
     /// <summary>Whole cards below the panel: it moves up to show them.</summary>

@@ -26,6 +26,9 @@ public partial class LocationView : BaseView
     public Node? CardParent;
 
     public float CardScale = 1;
+
+    /// <summary>By so much more do the effects of a card stand away from it: something else lies there.</summary>
+    public float EffectsLift;
     public CardViewFactory.CardViewType CardViewType;
 
     /// <summary>When set, the cards can be opened at full size.</summary>

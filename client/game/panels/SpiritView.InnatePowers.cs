@@ -13,7 +13,7 @@ public partial class SpiritView
     public Template<PowerView>? InnatePowerPrefab;
 
     /// <summary>For spirits with several.</summary>
-    public Template<PowerView>? SmallInnatePowerPrefab;
+    public Func<IEnumerable<PowerController>, Template<PowerView>>? FindSmallInnatePowerPrefab;
 
     /// <summary>Collect the achievement marks of each innate power and its thresholds. Without them the marks stay where they belong.</summary>
     public GridLayout[] AchievementStatusGrids = [];
@@ -117,7 +117,7 @@ public partial class SpiritView
 
         InnatePowersPanel.DestroyAllChildren();
         _innatePowerViews.Clear();
-        var template = spirit.InnatePowerControllers.Count > 1 ? SmallInnatePowerPrefab ?? InnatePowerPrefab : InnatePowerPrefab;
+        var template = (spirit.InnatePowerControllers.Count > 1 ? FindSmallInnatePowerPrefab?.Invoke(spirit.InnatePowerControllers) : null) ?? InnatePowerPrefab;
 
         foreach (var power in spirit.InnatePowerControllers)
         {

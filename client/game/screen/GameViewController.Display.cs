@@ -74,7 +74,7 @@ public partial class GameViewController
         return GameController = rules;
     }
 
-    /// <summary>As long as the player is led, nothing is saved in the middle of a phase and nothing undone.</summary>
+    /// <summary>As long as the player is led, nothing is undone, and nothing saved in the middle of a phase that tells her what to do.</summary>
     private void ConfigureTutorial(GameController rules, bool continuingGame)
     {
         if (IsTutorialEnabled)
@@ -85,8 +85,8 @@ public partial class GameViewController
             TutorialManager!.CheckGuidedComplete(rules.Game);
         }
 
-        rules.AllowIntraStateSaving = !IsTutorialEnabled || TutorialManager!.IsGuidedPortionComplete;
-        HUDView!.UndoButton!.Node.SetActive(rules.AllowIntraStateSaving);
+        rules.AllowIntraStateSaving = !IsTutorialEnabled || TutorialManager!.IsDecidingFreely;
+        HUDView!.UndoButton!.Node.SetActive(!IsGuided);
     }
 
     private static void ExhaustRoutine(Routine routine)

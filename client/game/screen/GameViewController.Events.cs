@@ -77,6 +77,9 @@ public partial class GameViewController
 
         ReleaseActivations();
 
+        // When the tour is over, each of her own decisions can be taken back.
+        GameController?.AllowIntraStateSaving = TutorialManager.IsDecidingFreely;
+
         if (TutorialManager.IsGuidedPortionComplete)
             LeaveAlone();
 

@@ -47,8 +47,12 @@ public static partial class HudTemplate
         view.ScenarioPanel = AddModifier<ScenarioCardView>(root, left, -2 * height - 16 - gap, width, height, "Scenario", out view.ScenarioLabel);
 
         // On the corner of the picture: the longest name needs all the room beside it.
-        var level = view.AdversaryPanel.Node.Image("Level", UiPictures.Dot, 42, 40, 28, 28).Node;
-        ((AdversaryCardView)view.AdversaryPanel).ActiveLevelLabel = level.Line("", 0, 0, 28, 28, 18, Weight.Bold, Palette.Bone);
+        var adversary = (AdversaryCardView)view.AdversaryPanel;
+        adversary.LevelBadge = adversary.Node.Image("Level", UiPictures.Dot, 42, 40, 28, 28).Node;
+        adversary.ActiveLevelLabel = adversary.LevelBadge.Line("", 0, 0, 28, 28, 18, Weight.Bold, Palette.Bone);
+        adversary.BaseLevelBadge = adversary.Node.Box("Base Level", 15, 45, 46, 22);
+        adversary.BaseLevelBadge.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink;
+        adversary.BaseLevelBadge.Line("Base", 0, 0, 46, 22, Palette.Caption, Weight.Bold, Palette.Bone);
         view.ScenarioPanel.ShowFullCard!.OverrideShowFrontSide = false;
     }
 

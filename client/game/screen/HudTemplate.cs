@@ -110,6 +110,7 @@ public static partial class HudTemplate
         pile.CardParent = cards;
         pile.ShowAllCards = true;
         pile.CardScale = SlotScale;
+        pile.EffectsLift = HintTemplate.Height / SlotScale + 24;
         pile.CardViewType = CardViewFactory.CardViewType.SmallCardBack;
     }
 

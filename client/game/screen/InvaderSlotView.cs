@@ -38,5 +38,12 @@ public class InvaderSlotView : LocationView
         return PresentCard(view, CardViewFactory.CardViewType.SmallCardFront, new(0, rise, 0), side / view.Rect!.Size.X);
     }
 
-    public override void HandleClick() => HUDView.ToggleInvaderInspector();
+    /// <summary>The guide waits to turn over the card that it has lit.</summary>
+    public override void HandleClick()
+    {
+        if (Location?.TopCard is { } card && FindCardView(card) is { } view && HUDView.GameViewController?.TutorialManager?.TutorialPanel?.ReadOnBy(view) == true)
+            return;
+
+        HUDView.ToggleInvaderInspector();
+    }
 }

@@ -38,6 +38,15 @@ public partial class EventMarks
             _ahead[asking] = [outline];
     }
 
+    /// <summary>The player is asked to turn it over.</summary>
+    public void ShowCard(object asking, Node card)
+    {
+        HideAhead(asking);
+        var glow = new CardGlow(card);
+        _marks.Add(glow);
+        _ahead[asking] = [glow];
+    }
+
     public void HideAhead(object asking)
     {
         if (!_ahead.Remove(asking, out var marks))

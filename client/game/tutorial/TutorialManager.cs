@@ -37,6 +37,9 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     /// <summary>Choices may be narrowed.</summary>
     public bool IsGuiding => IsTutorialEnabled && !IsGuidedPortionComplete;
 
+    /// <summary>At the moment there is nothing that the player has to do.</summary>
+    public bool IsDecidingFreely => !IsGuiding || _dataModel?.GetTutorialState(GameViewController.StateController, allowPregame: true) is not { AsksForSomething: true };
+
     public bool ArePostTutorialHintsEnabled { get; private set; }
     public bool ArePostTutorialHintsWanted => TypedPreferences.GetBool(GameConstants.EnablePostTutorialHintsKey);
 

@@ -40,6 +40,8 @@ public sealed class TutorialMoment
     /// <summary>Without one it lasts until another moment takes its place.</summary>
     public TutorialCondition? EndCondition { get; }
 
+    public bool AsksForSomething => EndCondition != null || _highlightedActivations.Count > 0;
+
     /// <summary>It never starts again.</summary>
     public bool Finished { get; set; }
 

@@ -94,6 +94,10 @@ public partial class TutorialPanel
 
         _before = Look();
 
+        // What was taken up may have asked for something else until then.
+        if (BaseView.DraggingView != null)
+            _pressed = _before;
+
         if (Pointer.WentUp() && FindSpeaking() is { } view && !view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Pointer.Position)))
             Schedule("Nod", PatienceWithClick, NodIfNothingHappened);
     }

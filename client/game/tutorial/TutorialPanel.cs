@@ -120,6 +120,16 @@ public partial class TutorialPanel : BlockingPanel, IStep
                 ReadOn(view);
     }
 
+    /// <summary>The player clicks what is lit instead of the button. False when it isn't lit, or nothing waits for the player.</summary>
+    internal bool ReadOnBy(BaseView view)
+    {
+        if (OpenButton == null || !_lights.Contains((view, null)))
+            return false;
+
+        ReadOn();
+        return true;
+    }
+
     /// <summary>Bound to the answer yes.</summary>
     public void StopTutorialClicked()
     {

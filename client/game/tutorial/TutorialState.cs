@@ -20,6 +20,9 @@ public sealed class TutorialState
     /// <summary>The number of the step, for statistics.</summary>
     public int Index { get; }
 
+    /// <summary>Otherwise it only speaks.</summary>
+    public bool AsksForSomething => _moments.Exists(static moment => moment.AsksForSomething);
+
     /// <param name="gc">None looks at nothing but the use of the screen.</param>
     /// <param name="useInitial">The state has just been entered.</param>
     public TutorialMoment? GetApplicableMoment(GameController? gc, bool useInitial) => _moments.Find(moment =>

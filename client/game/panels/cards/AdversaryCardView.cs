@@ -14,6 +14,9 @@ public class AdversaryCardView : CardView
     public AdversaryLevelView[] LevelViews = [];
     public Label? ActiveLevelLabel, BaseDifficultyLabel;
 
+    /// <summary>Around the number of the level, and what is seen in its place without one.</summary>
+    public Node? LevelBadge, BaseLevelBadge;
+
     public override void Configure(CardController card, bool frontSide, bool loadImage, Action<bool>? callback = null)
     {
         base.Configure(card, frontSide, loadImage, callback);
@@ -34,7 +37,8 @@ public class AdversaryCardView : CardView
 
         if (ActiveLevelLabel != null)
         {
-            ActiveLevelLabel.Node.SetActive(adversary.Level != null);
+            (LevelBadge ?? ActiveLevelLabel.Node).SetActive(adversary.Level != null);
+            BaseLevelBadge?.SetActive(adversary.Level == null);
             ActiveLevelLabel.Text = adversary.Level?.ToString() ?? "";
             ActiveLevelLabel.Color = Palette.Adversaries.GetValueOrDefault(adversary.Identifier ?? "", Color.White);
         }

@@ -126,8 +126,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         }
 
         (_selectEffectActivation, _selectEffectCompletionHandler) = (activation, callback);
-        SelectEffectButtonParent.HangOn(below: IsInUpperHalf, EffectsGap);
-        SelectEffectButtonParent.Rect!.MoveOnScreen(Camera.Interface);
+        PlaceEffects(SelectEffectButtonParent);
 
         foreach (var effect in activation.EffectChoices)
         {
@@ -216,6 +215,16 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     {
         Node.SetActive(false);
         Node.SetActive(true);
+    }
+
+    private void PlaceEffects(Node effects)
+    {
+        var location = FindLocationView();
+
+        // Even those of a small card are read.
+        effects.LocalScale = new(MathF.Max(1, 1 / (location?.CardScale ?? 1)));
+        effects.HangOn(below: IsInUpperHalf, EffectsGap + (location?.EffectsLift ?? 0));
+        effects.Rect!.MoveOnScreen(Camera.Interface);
     }
 
     private static string GetButtonText(SelectCardReason reason)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -12,8 +13,17 @@ internal static class InnatePowerTemplates
 
     public static readonly Template<PowerView> Single = Create(534, rowPadding: 7);
 
-    /// <summary>Its rows hold more words. The panel shows it smaller.</summary>
-    public static readonly Template<PowerView> OneOfTwo = Create(650, rowPadding: 4);
+    /// <summary>For two powers, by what they have to say. The panel shows them smaller: as wide and as high as it has room.</summary>
+    private static readonly Template<PowerView> Short = Create(650, rowPadding: 4), Long = Create(735, rowPadding: 4), Longest = Create(780, rowPadding: 4);
+
+    /// <summary>Its rows hold more words.</summary>
+    public static Template<PowerView> FindOneOfTwo(IEnumerable<PowerController> powers) =>
+        powers.Sum(static power => power.Body.Concat(power.PowerElementOptions.Select(static option => option.Body ?? "")).Sum(static text => text.Length)) switch
+        {
+            > 400 => Longest,
+            > 300 => Long,
+            _ => Short,
+        };
 
     private static Template<PowerView> Create(float width, float rowPadding) => new("InnatePower", root =>
     {

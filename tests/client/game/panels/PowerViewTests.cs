@@ -11,6 +11,21 @@ namespace Quillmarsh.Emberveil.Tests.Client.Views;
 /// <summary>Powers are aimed by dragging; thresholds and hands on the way there.</summary>
 public sealed class PowerViewTests : ViewTest
 {
+    /// <summary>However much they have to say: long texts get wider rows instead of smaller ones.</summary>
+    [Fact]
+    public void InnatePowersFillTheWidthOfTheirPanel()
+    {
+        foreach (var spirit in AllSpirits.Create(new GalleryCards().Game))
+        {
+            var view = CreateSpiritView(spirit, CardViewType.FullCardFront, Root, fullCardPanel: null, showHand: false)!;
+            Wait(0.1f);
+            var list = view.InnatePowersPanel!;
+            float share = list.Children[0].Rect!.Size.X * list.LocalScale.X / list.Parent!.Rect!.Size.X;
+            Assert.True(share is > 0.9f and < 1.01f, $"{spirit.Title}: {share}");
+            view.Node.Destroy();
+        }
+    }
+
     [Fact]
     public void APowerDraggedOntoASpiritIsUsedOnIt()
     {

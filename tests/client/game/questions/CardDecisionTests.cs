@@ -235,7 +235,7 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.Empty(FindAll<SelectEffectButton>());
     }
 
-    /// <summary>One spirit after the other is asked beside the same fear card in the strip.</summary>
+    /// <summary>One spirit after the other is asked beside the same fear card in the strip. The hint in between stays readable.</summary>
     [Fact]
     public void AFearCardAsksEachSpirit()
     {
@@ -248,6 +248,7 @@ public sealed class CardDecisionTests : DecisionTest
         foreach (var spirit in Rules.SpiritControllers)
         {
             var asked = Ask<SelectEffectActivation>(Rules.ActivateSelectEffect(card, spirit, [CreateEffect("Push 1 {Zezir}", done), CreateEffect("Gather 1 {Zezir}", done)]));
+            Assert.All(FindAll<SelectEffectButton>(), button => Assert.False(AreOverEachOther(button.Node, Screen.HintPanel!.HintParent)));
             Player.Click(FindAll<SelectEffectButton>()[1]);
             Finish(asked);
         }

@@ -97,6 +97,27 @@ public sealed class BannerTests : GameScreenTest
         Player.Until(() => announcing.IsDone, seconds: 1);
     }
 
+    /// <summary>In the strip, until the player has clicked.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatIsToBeTurnedOverIsLit(bool isFear)
+    {
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        Rules.FearEarned.Location.AddCard(Rules.FearDeck.FearCardControllers.First().Card);
+        GameAction action = isFear ? new ChangeStateAction(Rules, null, Rules.FindStateController(StateType.Fear)) : Rules.FlipCard(null, Rules.BlightCardController!);
+        var card = isFear ? Screen.HUDView!.EarnedFearView!.Node : Screen.HUDView!.BlightCardButton!.Node;
+        var announcing = Screen.IntentManager!.Start(Screen.GameActionViewFactory!.GetViewForAction(action)!.WillPerformAction(action));
+        Player.Wait(1);
+        Assert.Contains(FindAll<Glow>(card), static light => light.IsLive);
+
+        Player.Click(new(300, 700));
+        Player.Until(() => announcing.IsDone, seconds: 2);
+        Player.Wait(1);
+        Assert.DoesNotContain(FindAll<Glow>(card), static light => light.IsLive);
+    }
+
     /// <summary>Whoever wants the menu doesn't want to turn over a card.</summary>
     [Fact]
     public void TheMenuOpensOverABanner()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
@@ -82,6 +83,19 @@ public abstract class GameScreenTest : ViewTest
         return found;
     }
 
+    /// <summary>Both on the interface.</summary>
+    protected static bool AreOverEachOther(Node one, Node other)
+    {
+        return Find(one).Cut(Find(other)) is { Width: > 0.1f, Height: > 0.1f };
+
+        static Box Find(Node node)
+        {
+            Span<Vector2> corners = stackalloc Vector2[4];
+            node.Rect!.GetScreenCorners(corners, Camera.Interface);
+            return new(corners[0].X, corners[0].Y, corners[2].X - corners[0].X, corners[2].Y - corners[0].Y);
+        }
+    }
+
     /// <summary>Every text and picture below the node, as far as it is seen.</summary>
     protected static string Describe(Node node) => ScreenTruth.Describe(node);
 
@@ -92,7 +106,7 @@ public abstract class GameScreenTest : ViewTest
     protected void AssertTellsTheTruth()
     {
         // What lies under the pointer shows more, and an answered hint stands a moment longer.
-        Player.MoveTo(new System.Numerics.Vector2(-9999));
+        Player.MoveTo(new Vector2(-9999));
         Player.Rest(2.5f);
         var (expected, shown) = ScreenTruth.Compare(Screen, Player.Rest);
         Assert.Equal(expected, shown);

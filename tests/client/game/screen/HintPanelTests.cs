@@ -73,19 +73,12 @@ public sealed class HintPanelTests : GameScreenTest
         Frame();
         Assert.Equal(4, Lines.Count);
         Assert.InRange(Panel.HintParent.Rect!.Size.Y, 60, 110);
-        var parts = FindAll<HintItem>(Panel.Node).ConvertAll(static item => Find(item.Node));
-        parts.Add(Find(Panel.Buttons.Children[0]));
+        var parts = FindAll<HintItem>(Panel.Node).ConvertAll(static item => item.Node);
+        parts.Add(Panel.Buttons.Children[0]);
 
         for (int i = 0; i < parts.Count; i++)
             for (int j = 0; j < i; j++)
-                Assert.True(parts[i].Cut(parts[j]) is not { Width: > 0.1f, Height: > 0.1f }, $"Parts {i} and {j} lie over each other.");
-
-        static Box Find(Node node)
-        {
-            Span<Vector2> corners = stackalloc Vector2[4];
-            node.Rect!.GetScreenCorners(corners, Camera.Interface);
-            return new(corners[0].X, corners[0].Y, corners[2].X - corners[0].X, corners[2].Y - corners[0].Y);
-        }
+                Assert.False(AreOverEachOther(parts[i], parts[j]), $"Parts {i} and {j} lie over each other.");
     }
 
     [Fact]

@@ -36,6 +36,15 @@ public sealed class ModifiersOnScreenTests : GameScreenTest
     }
 
     [Theory]
+    [InlineData(3, "3")]
+    [InlineData(null, "Base")]
+    public void TheKingdomBearsItsLevel(int? level, string expected)
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], ["Thunderspeaker"], "TheKingdomOfEngland", level));
+        Assert.Equal(expected, Assert.Single(FindAll<Label>(Screen.HUDView!.AdversaryPanel!.Node), static label => label is { IsLive: true, Text: "3" or "Base" }).Text);
+    }
+
+    [Theory]
     [InlineData("Blitz", "TheKingdomOfEngland", 3)]
     [InlineData("ZezirInsurrection", "TheKingdomOfSweden", 5)]
     [InlineData("GuardTheIslesHeart", null, null)]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Tests.Client.Screens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
@@ -173,6 +174,14 @@ public sealed class TutorialTests : ScreenTest
         Assert.False(presence.IsOnIsland);
 
         PlayTo("gives you 2 energy");
+
+        // The click has laid open the power, and another answer would have been right for it.
+        PlayTo("to the explorer in the lit jungle");
+        Player.Until(static () => Game.IsWaitingForPlayer, seconds: 10);
+        var power = Game.FindPowerView(Game.FindActivations<UsePowerActivation>().First().PowerToUse, allowInspectorView: false)!;
+        Player.Click(power);
+        Player.Wait(1);
+        AssertIsAnswered(() => Player.Drag(power, Game.FindLandView("JungleC7")!));
     }
 
     /// <summary>Whoever takes up what is lit makes no mistake, however quick his click is, and sees at once how many cards are left.</summary>
@@ -195,19 +204,40 @@ public sealed class TutorialTests : ScreenTest
 
     /// <summary>The banner leaves it to the guide to ask for the click. A window that nobody asked for would hold the game, and the guide would be silent.</summary>
     [Fact]
-    public void ReadingOnIsAllThatTurnsOverTheFirstCard()
+    public void ReadingOnOrAClickOnTheLitCardTurnsItOver()
     {
         Begin();
+        PlayTo("The lit card turns over");
+        Player.Click(Game.HUDView!.ExploreSlotView!);
+        Player.Wait(0.5f);
+        Assert.False(Game.HUDView!.InvaderInspectorPanel!.IsOpen);
+        Assert.Null(Manager.TutorialPanel!.OpenButton);
         PlayTo("The card under Build shows");
         Player.Click(Manager.TutorialPanel!.OpenButton!);
         Player.Until(static () => Manager.TutorialPanel!.PopupPanel.Popup?.Text.StartsWith("Now the lit card turns over", StringComparison.Ordinal) == true, seconds: 30);
         Player.Wait(1);
-        Player.Click(Game.HUDView!.ExploreSlotView!);
+        Player.Click(Game.HUDView!.BuildSlotView!);
         Player.Until(static () => Game.HUDView!.InvaderInspectorPanel!.IsOpen, seconds: 5);
         Player.Click(Manager.TutorialPanel!.OpenButton!);
         Player.Wait(1);
         Assert.False(Game.HUDView!.InvaderInspectorPanel!.IsOpen);
         PlayTo("It was the mountains");
+    }
+
+    /// <summary>From the moment on that nobody says what to do.</summary>
+    [Fact]
+    public void TheFirstUndoTakesBackOnePower()
+    {
+        Begin();
+        PlayTo("My tour ends here");
+        int used = CountUsedPowers();
+        Player.Click(Manager.TutorialPanel!.OpenButton!);
+        Player.Until(static () => Game.HUDView!.UndoButton!.CanBeUsed, seconds: 30);
+        Player.Click(Game.HUDView!.UndoButton!);
+        Player.Until(static () => Game.IsWaitingForPlayer, seconds: 30);
+        Assert.Equal(used - 1, CountUsedPowers());
+
+        static int CountUsedPowers() => Game.GameController!.Game.Journal.JournalEntries.OfType<UsePowerJournalEntry>().Count();
     }
 
     private void AssertIsAnswered(Action mistake)

@@ -21,9 +21,14 @@ public sealed class Events : ISceneTable
         new EventScene("event-presence-new", "A", 0.1f, 0.3f, 0.48f, 0.52f, 0.6f, 1) { Turn = 1, Event = action => action is MovePresenceAction { IsSpiritHome: false } },
         new EventScene("event-spreading", "B D", 0, 0.1f, 0.2f, 0.4f) { Event = action => action is AddBlightAction { IsFromCascade: true } },
         new EventScene("event-reveal", "A", 0.1f, 0.3f, 0.6f, 0.9f, 1.2f, 1.5f, 1.8f) { Turn = 1, Event = action => action is RevealCardsAction },
+        new EventScene("event-asked-fear", "A B", 1, 1.6f) { ReadingPause = 2, Event = IsBeforeFear },
+        new EventScene("event-asked-blight", "A B", 1.6f, 2.6f) { ReadingPause = 2, Event = static action => action is AddBlightAction && action.GameController!.BlightCardController!.BlightLocation.NumberOfPieces == 1 },
         new EventScene("film-year", "A", [.. Enumerable.Range(0, FilmPages).Select(static page => 0.3f * page)]) { Seed = 2, Turn = 2, ReadingPause = 1, Event = IsNewYear },
         new EventScene("event-map", "B D", 0.1f, 0.3f, 0.6f, 1.2f) { Seed = 4, Style = BoardStyle.Classic2D, Event = action => action is RavageAction },
     ];
+
+    private static bool IsBeforeFear(GameAction action) =>
+        action is ChangeStateAction { ToStateController: { StateType: StateType.BlightedIsland, GameController: { FearEarned.NumberOfCards: > 0, BlightCardController.IsFlipped: false } } };
 
     private static bool IsNewYear(GameAction action) => action is ChangeStateAction { ToStateController.StateType: StateType.SpiritPhase };
 

@@ -107,6 +107,10 @@ public sealed class Questions : ISceneTable
         {
             Spirits = $"{Shadows} {Earth}", Boards = "A C",
         },
+        new QuestionScene<SelectEffectActivation>("question-effect-fear", static question => question.SourceCardController is FearCardController)
+        {
+            Seed = 45, Spirits = $"{Shadows} {Earth}", Boards = "A C",
+        },
         new QuestionScene<ChooseElementsActivation>("question-elements") { Spirits = $"{Dreams} {Essence}", Boards = "C D" },
         new QuestionScene<PushPiecesActivation>("question-push", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 })
         {
