@@ -32,6 +32,7 @@ public sealed partial class GameWindow : Xna.Game
     private WorldPainter _world = null!;
     private Stage? _stage;
     private double _untilNext;
+    private bool _isSeen;
     private Task<SKBitmap>? _icon;
     private bool _hasIcon;
 
@@ -124,7 +125,9 @@ public sealed partial class GameWindow : Xna.Game
         _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged, stage.OnlyPulses, !IsActive, stage.UntilNextWork);
         _memory.Step(_clock.Elapsed.TotalSeconds, _pacer.LastChange, stage.Part<AssetStore>());
 
-        if ((stage.HasChanged && !stage.SceneList.HasUnstartedScene) || !_curtain.IsOpen || _captures.Count > 0 || _input.TakeExposed())
+        bool isFit = !stage.SceneList.HasUnstartedScene;
+
+        if (_captures.Count > 0 || (isFit && (stage.HasChanged || !_curtain.IsOpen || _input.TakeExposed())))
             return;
 
         SuppressDraw();
@@ -134,6 +137,16 @@ public sealed partial class GameWindow : Xna.Game
     protected override void Draw(Xna.GameTime gameTime)
     {
         var stage = _stage!;
+
+        if (!_isSeen)
+        {
+            // Some drivers show the first picture in the size that the window had before it opened.
+            _isSeen = true;
+            GraphicsDevice.Clear(Xna.Color.Black);
+            stage.EndFrame();
+            return;
+        }
+
         var list = stage.Draw();
         _world.Prepare(stage, list);
 
