@@ -99,7 +99,10 @@ public sealed partial class MenuController : Component, ILateStep
     public static void DismissModalViewController()
     {
         if (Find(nameof(DismissModalViewController)) is { } menu && menu.PresentedModalViewControllerStack.TryPop(out string? scene))
+        {
+            SoftSwitch.Dissolve();
             Scenes.Unload(scene);
+        }
     }
 
     /// <summary>From here on there is no way back.</summary>
@@ -163,6 +166,7 @@ public sealed partial class MenuController : Component, ILateStep
     /// <summary>In place of all loaded scenes, so whatever was shown above them is gone, too.</summary>
     private void Open(string levelName)
     {
+        SoftSwitch.Dissolve();
         Scenes.Load(GetActualLevelName(levelName));
         PresentedModalViewControllerStack.Clear();
         AnalyticsHelper.LogScreenVisit(levelName);
@@ -178,6 +182,7 @@ public sealed partial class MenuController : Component, ILateStep
 
     private Routine Present(string sceneName, string vcName, object[] args)
     {
+        SoftSwitch.Dissolve();
         yield return TryLoadBeside(sceneName);
 
         if (Scenes.Find(sceneName) is not { } scene)

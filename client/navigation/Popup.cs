@@ -22,6 +22,7 @@ public readonly record struct Popup(Node Root, Node Window)
         var root = canvas.Cover(title + " Popup");
         root.SetActive(false);
         root.Add<Image>(i => i.Color = Palette.Dimmer);
+        root.Add<SoftSwitch>();
         var window = Node.Ui("Window", root);
         window.Rect!.SizeDelta = new(width, height);
         var ground = window.Show(Assets.Sprite("frames/popup"));

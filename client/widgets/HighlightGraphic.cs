@@ -2,7 +2,10 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>A highlight that pulses between two colours while it is shown. It stands on a node of its own, which is hidden while it is off.</summary>
+/// <summary>
+/// A highlight that pulses between two colours while it is shown. It stands on a node of its own, which is hidden while it is off. Like all lights it comes and
+/// goes softly: half of the island may light up at once.
+/// </summary>
 public class HighlightGraphic : Component
 {
     public Color HighlightStartColor = Color.White;
@@ -17,6 +20,13 @@ public class HighlightGraphic : Component
     private Graphic? _graphic;
     private MeshRenderer? _renderer;
 
+    /// <summary>Of the world: with everything below, and how it looks at full strength.</summary>
+    private (Material Look, Color Tint)[]? _looks;
+
+    /// <summary>0 is out, 1 is full.</summary>
+    private float _strength;
+    private Tween? _change;
+
     public bool IsHighlighted { get; private set; }
 
     private bool IsBrightestAtStart => HighlightStartColor.A >= HighlightEndColor.A;
@@ -29,13 +39,22 @@ public class HighlightGraphic : Component
             return;
 
         IsHighlighted = highlighted;
-        Node.SetActive(highlighted);
+        _change?.Stop();
 
-        if (Target is { } target)
-            target.Color = HighlightStartColor;
+        if (highlighted && Node.IsActive)
+            UpdateHighlightColor();
+        else if (highlighted)
+            Node.SetActive(true);
 
-        if (_renderer != null)
-            _renderer.OwnMaterials[0].Color = HighlightStartColor;
+        float seconds = Node.IsActiveInScene ? GameConstants.FadeDuration : 0;
+
+        // Until the first step nothing else would say so.
+        Shine(_strength);
+
+        if (seconds > 0)
+            _change = this.Value(_strength, highlighted ? 1 : 0, seconds, Shine).Then(Settle);
+        else
+            Settle();
     }
 
     public void UpdateHighlightColor()
@@ -63,7 +82,40 @@ public class HighlightGraphic : Component
         UpdateHighlightColor();
     }
 
-    protected override void OnDisabled() => Rest();
+    /// <summary>What it lies on may be hidden while it goes out: it isn't to go on later.</summary>
+    protected override void OnDisabled()
+    {
+        Rest();
+        _change?.Stop();
+        Settle();
+    }
+
+    private void Settle()
+    {
+        Shine(IsHighlighted ? 1 : 0);
+        Node.SetActive(IsHighlighted);
+    }
+
+    private void Shine(float strength)
+    {
+        _strength = strength;
+
+        if (Node.Rect != null)
+        {
+            (Node.Get<CanvasGroup>() ?? Node.Add<CanvasGroup>()).Alpha = strength;
+            return;
+        }
+
+        foreach (var (look, tint) in _looks ??= FindLooks())
+            look.Tint = tint.WithAlpha(tint.A * strength);
+    }
+
+    private (Material Look, Color Tint)[] FindLooks()
+    {
+        var renderers = new List<MeshRenderer>();
+        Node.GetInChildren(renderers);
+        return [.. renderers.SelectMany(static renderer => renderer.OwnMaterials).Select(static look => (look, look.Tint))];
+    }
 
     private void Rest()
     {

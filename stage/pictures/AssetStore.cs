@@ -26,6 +26,7 @@ internal sealed class AssetStore : IDisposable
     private readonly HashSet<string> _reported = [];
     private readonly ConcurrentQueue<Action> _finished = new();
     private Typefaces? _typefaces;
+    private int _works;
     private bool _isDisposed;
 
     public static AssetStore Current => Stage.Current.Part<AssetStore>();
@@ -35,6 +36,9 @@ internal sealed class AssetStore : IDisposable
 
     /// <summary>Without workers everything is drawn when it is asked for.</summary>
     public bool Synchronous { get; set; }
+
+    /// <summary>Pictures that have been asked for are still to come.</summary>
+    public bool IsWorking => _works > 0;
 
     /// <summary>First step of each frame: takes over what workers have finished. True when that changes the picture.</summary>
     public bool Advance(double now)
@@ -52,19 +56,23 @@ internal sealed class AssetStore : IDisposable
     }
 
     /// <summary>Makes a surface on a worker and hands it over at the beginning of a later frame.</summary>
-    public void Work(Func<Surface> make, Action<Surface> take) => Task.Run(() =>
+    public void Work(Func<Surface> make, Action<Surface> take)
     {
-        try
+        _works++;
+        Task.Run(() =>
         {
-            var surface = make();
-            _finished.Enqueue(() => take(surface));
-        }
-        catch (Exception error)
-        {
-            // Comes to light in the frame loop, like every other error.
-            _finished.Enqueue(() => ExceptionDispatchInfo.Throw(error));
-        }
-    });
+            try
+            {
+                var surface = make();
+                _finished.Enqueue(() => Finish(() => take(surface)));
+            }
+            catch (Exception error)
+            {
+                // Comes to light in the frame loop, like every other error.
+                _finished.Enqueue(() => Finish(() => ExceptionDispatchInfo.Throw(error)));
+            }
+        });
+    }
 
     /// <summary>Maybe on a worker. What can't be painted shows its name, and the error is reported in the frame loop.</summary>
     public void Paint(SKCanvas canvas, string address, Vector2 size, Action<SKCanvas> paint)
@@ -164,6 +172,12 @@ internal sealed class AssetStore : IDisposable
         _isDisposed = true;
         Pages.Dispose();
         _typefaces?.Dispose();
+    }
+
+    private void Finish(Action take)
+    {
+        _works--;
+        take();
     }
 
     private static bool Fits(string pattern, string name) =>

@@ -37,6 +37,15 @@ public sealed partial class GameWindow : IDisplay
 
     void IDisplay.Capture(Action<SKBitmap> then) => _captures.Enqueue(then);
 
+    void IDisplay.Dissolve()
+    {
+        if (_lastList == null || !_curtain.IsOpen || _dissolvedFrame == _stage!.Frame || _stage.ScreenSize != new Vector2(_lastList.Width, _lastList.Height))
+            return;
+
+        _dissolvedFrame = _stage.Frame;
+        _afterimage.Take(_lastList, _settings.Background);
+    }
+
     void IDisplay.OpenLink(string address)
     {
         if (!Sdl.OpenLink(address))

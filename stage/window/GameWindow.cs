@@ -29,9 +29,17 @@ public sealed partial class GameWindow : Xna.Game
     private SoundOutput _sound = null!;
     private GlTextures _textures = null!;
     private GlPainter _painter = null!;
+    private Afterimage _afterimage = null!;
     private WorldPainter _world = null!;
     private Stage? _stage;
     private double _untilNext;
+    private bool _isSeen;
+
+    /// <summary>What the player sees; none before the first picture of a stage.</summary>
+    private DrawList? _lastList;
+
+    /// <summary>Whatever else goes in the same frame is on the picture already.</summary>
+    private int _dissolvedFrame;
     private Task<SKBitmap>? _icon;
     private bool _hasIcon;
 
@@ -98,6 +106,7 @@ public sealed partial class GameWindow : Xna.Game
         TakePlace();
         _textures = new(GraphicsDevice);
         _painter = new(GraphicsDevice, _textures);
+        _afterimage = new(GraphicsDevice, _painter);
         _world = new(GraphicsDevice, _textures);
         ChooseTextures();
         _input = new();
@@ -121,10 +130,12 @@ public sealed partial class GameWindow : Xna.Game
         ShowIcon();
         Advance(stage, _pacer.Begin(_clock.Elapsed.TotalSeconds, _input.IsWaiting));
         IsMouseVisible = stage.Pointer.Visible;
-        _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged, stage.OnlyPulses, !IsActive, stage.UntilNextWork);
+        _untilNext = _pacer.NextFrame(_clock.Elapsed.TotalSeconds, stage.HasChanged || _afterimage.IsSeen, stage.OnlyPulses && !_afterimage.IsSeen, !IsActive, stage.UntilNextWork);
         _memory.Step(_clock.Elapsed.TotalSeconds, _pacer.LastChange, stage.Part<AssetStore>());
 
-        if ((stage.HasChanged && !stage.SceneList.HasUnstartedScene) || !_curtain.IsOpen || _captures.Count > 0 || _input.TakeExposed())
+        bool isFit = !stage.SceneList.HasUnstartedScene;
+
+        if (_captures.Count > 0 || (isFit && (stage.HasChanged || !_curtain.IsOpen || _afterimage.IsSeen || _input.TakeExposed())))
             return;
 
         SuppressDraw();
@@ -134,6 +145,16 @@ public sealed partial class GameWindow : Xna.Game
     protected override void Draw(Xna.GameTime gameTime)
     {
         var stage = _stage!;
+
+        if (!_isSeen)
+        {
+            // Some drivers show the first picture in the size that the window had before it opened.
+            _isSeen = true;
+            GraphicsDevice.Clear(Xna.Color.Black);
+            stage.EndFrame();
+            return;
+        }
+
         var list = stage.Draw();
         _world.Prepare(stage, list);
 
@@ -142,9 +163,12 @@ public sealed partial class GameWindow : Xna.Game
         else
             _painter.Paint(list, _settings.Background);
 
+        _afterimage.Lay(stage.RealDelta, stage.Part<AssetStore>().IsWorking);
+
         if (!_curtain.IsOpen)
             OpenCurtain(list, stage.RealDelta);
 
+        _lastList = list;
         stage.EndFrame();
     }
 
@@ -168,6 +192,7 @@ public sealed partial class GameWindow : Xna.Game
             _input?.Dispose();
             Stage.Reset();
             _world?.Dispose();
+            _afterimage?.Dispose();
             _painter?.Dispose();
             _textures?.Dispose();
         }
@@ -211,6 +236,7 @@ public sealed partial class GameWindow : Xna.Game
     private void Attach(Stage stage)
     {
         _stage = stage;
+        _lastList = null;
         Screen.Attach(stage, this);
         stage.Part<WorldParts>().Photographer = _world;
         var mixer = stage.Part<Mixer>();

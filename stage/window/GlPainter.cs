@@ -71,6 +71,14 @@ internal sealed class GlPainter : IDisposable
         _sprites.End();
     }
 
+    /// <summary>Over what has been painted last.</summary>
+    public void Lay(RenderTarget2D picture, float alpha)
+    {
+        _sprites.Begin(blendState: BlendState.AlphaBlend, samplerState: SamplerState.PointClamp);
+        _sprites.Draw(picture, Xna.Vector2.Zero, Xna.Color.White * alpha);
+        _sprites.End();
+    }
+
     /// <summary>A finished picture of the same size, as it is.</summary>
     public void Copy(RenderTarget2D picture, RenderTarget2D? target)
     {

@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Quillmarsh.Stage;
 
 /// <summary>Stands in for the window in tests and tools: it has a size and remembers, but shows nothing.</summary>
-internal sealed class NoDisplay : IDisplay
+internal class NoDisplay : IDisplay
 {
     public IReadOnlyList<Vector2> Sizes { get; } = [new(1280, 720), new(1920, 1080), new(2560, 1440), new(3840, 2160)];
     public bool IsFullScreen { get; private set; }
@@ -23,6 +23,10 @@ internal sealed class NoDisplay : IDisplay
     {
         using var picture = SkiaPainter.Paint(Stage.Current.Draw(), Color.Black);
         then(picture);
+    }
+
+    public virtual void Dissolve()
+    {
     }
 
     public void OpenLink(string address) => Log.Debug("Link: " + address);

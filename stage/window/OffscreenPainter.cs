@@ -16,6 +16,7 @@ public sealed class OffscreenPainter : IDisposable
     private readonly RenderTarget2D _corner;
     private readonly Xna.Color[] _pixel = new Xna.Color[1];
     private RenderTarget2D? _target;
+    private FilmedDisplay? _film;
 
     /// <exception cref="PlatformNotSupportedException">There is no OpenGL.</exception>
     public OffscreenPainter()
@@ -45,6 +46,9 @@ public sealed class OffscreenPainter : IDisposable
     /// <summary>The stage takes its photographs of the world here, too. Before its scenes are built.</summary>
     public void Serve(Stage stage) => stage.Part<WorldParts>().Photographer = _world;
 
+    /// <summary>From now on each picture shows what a player sees, also how one screen fades over the next.</summary>
+    public void Film(Stage stage) => Screen.Attach(stage, _film = new(this, stage));
+
     /// <summary>The present state, in the size of the stage.</summary>
     public SKBitmap Paint(Stage stage, Color background)
     {
@@ -65,6 +69,7 @@ public sealed class OffscreenPainter : IDisposable
         }
 
         _painter.Paint(list, background, _target);
+        _film?.Add(stage, list);
         _painter.Copy(_target, _corner);
         _host.GraphicsDevice.SetRenderTarget(null);
         _corner.GetData(_pixel);
@@ -79,11 +84,41 @@ public sealed class OffscreenPainter : IDisposable
     public void Dispose()
     {
         _corner.Dispose();
+        _film?.Dispose();
         _target?.Dispose();
         _world.Dispose();
         _painter.Dispose();
         _textures.Dispose();
         _host.Dispose();
+    }
+
+    /// <summary>Remembers the last picture, as the window does.</summary>
+    private sealed class FilmedDisplay(OffscreenPainter painter, Stage stage) : NoDisplay, IDisposable
+    {
+        private readonly Afterimage _afterimage = new(painter._host.GraphicsDevice, painter._painter);
+        private DrawList? _last;
+        private double _time;
+        private int _frame;
+
+        public override void Dissolve()
+        {
+            if (_last == null || _frame == stage.Frame)
+                return;
+
+            _frame = stage.Frame;
+            _afterimage.Take(_last, Color.Black);
+        }
+
+        public void Add(Stage shown, DrawList list)
+        {
+            if (shown != stage)
+                return;
+
+            _afterimage.Lay((float)(stage.Now - _time), stage.Part<AssetStore>().IsWorking);
+            (_last, _time) = (list, stage.Now);
+        }
+
+        public void Dispose() => _afterimage.Dispose();
     }
 
     /// <summary>A device needs a game around it.</summary>

@@ -10,6 +10,7 @@ internal sealed class GalleryOptions
         gallery <folder> all                           draws every card of the game, page by page
         gallery <folder> [names] [--gl] --store        renews the pictures in tests/…/stored that the tests compare with; without names, all that have changed
         gallery film <folder> [names] [--1280x720]     films transitions, 20 pictures a second, onto sheets; without names it tells which there are
+                                                       --each keeps each picture by itself, too
         gallery bench                                  measures a full game screen with OpenGL
         gallery music <folder>                         writes a minute of each phase's music into WAV files
         gallery monkey [--games 20] [--seed 1] [--moves 1500]
@@ -23,6 +24,7 @@ internal sealed class GalleryOptions
 
     public bool UsesGpu { get; private set; }
     public bool Stores { get; private set; }
+    public bool KeepsEach { get; private set; }
 
     /// <summary>In place of the scenes' own.</summary>
     public Vector2? Size { get; private set; }
@@ -46,6 +48,9 @@ internal sealed class GalleryOptions
 
         if (option == "--store")
             return Stores = true;
+
+        if (option == "--each")
+            return KeepsEach = true;
 
         if (option[2..].Split('x') is not [var width, var height] || !int.TryParse(width, out int x) || !int.TryParse(height, out int y) || x <= 0 || y <= 0)
             return false;

@@ -69,8 +69,12 @@ public abstract class GalleryScene
         for (_time = 0; _time < Seconds; _time += Frame)
             stage.Advance(Frame);
 
+        stage.Draw();
+        stage.Advance(0);
+
         // From here on pictures come late, as in the window: workers paint them in their own time.
         Assets.Synchronous = false;
+        gpu.Film(stage);
 
         while (true)
         {

@@ -187,7 +187,13 @@ public abstract partial class GameActionView
             view.Node.TurnTo(placeholder.Node.LocalRotation, GameConstants.CardMoveDuration);
             view.Node.ScaleTo(toView.CardScale, GameConstants.CardMoveDuration);
             view.Node.MoveToWorld(placeholder.Node.Position, GameConstants.CardMoveDuration);
+
+            // It goes under the sheet there.
+            if (toView.Node.GetInParents<SpiritView>()?.Sheets is { LieOverCards: true, IsOpen: true })
+                view.Fade(0, GameConstants.CardMoveDuration / 2, delay: GameConstants.CardMoveDuration / 2);
+
             yield return Wait.Seconds(GameConstants.CardMoveDuration);
+            view.Fade(1, 0);
             placeholder.Node.Destroy();
         }
 

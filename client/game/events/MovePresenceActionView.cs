@@ -90,14 +90,18 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
     private Routine Fly(PresenceView held, PieceView view)
     {
         const float flat = 0.75f, tilt = 65, dimmed = 0.3f;
+
+        // The sign stands above the dish: so far from there is the middle of the picture.
+        const float overDish = 0.35f;
         float seconds = GameConstants.PresenceMoveDuration;
         var place = view.Node.Position - new Vector3(0, 0, view.ZOffset / 2);
         view.Node.SetActive(false);
 
         // The sheet closes at once when nothing more is asked on it.
         held.Node.SetParent(GameViewController.Panels!);
-        held.Node.MoveToWorld(FindOnScreen(place, held.Node.Position), seconds);
-        held.Node.ScaleTo(held.Node.LocalScale.X * FindWidth(view, place) / FindWidth(held, held.Node.Position), seconds);
+        float width = FindWidth(view, place);
+        held.Node.MoveToWorld(FindOnScreen(place, held.Node.Position, view.Rect == null ? width * overDish : 0), seconds);
+        held.Node.ScaleTo(held.Node.LocalScale.X * width / FindWidth(held, held.Node.Position), seconds);
         yield return Wait.Seconds(seconds * flat);
 
         if (held.MeshRenderer != null)
@@ -119,22 +123,25 @@ public class MovePresenceActionView : GameActionView<MovePresenceAction>
         // The picture is as much wider than its dish.
         const float solidWidth = 0.85f;
 
+        // Pieces of a crowded land are smaller.
         if (presence.Rect is not { } rect)
-            return IslandView.Camera is { } camera ? Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + solidWidth * Vector3.UnitX)) : 1;
+            return IslandView.Camera is { } camera ? Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + solidWidth * FindScale(presence) * Vector3.UnitX)) : 1;
 
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.GetScreenCorners(corners, Camera.Interface);
         return corners[2].X - corners[0].X;
     }
 
-    /// <summary>Where the panels have a point of the island.</summary>
-    private Vector3 FindOnScreen(Vector3 place, Vector3 onPanel)
+    private static float FindScale(PieceView piece) => Vector3.TransformNormal(Vector3.UnitX, piece.Node.World).Length();
+
+    /// <summary>Where the panels have a point of the island, or one that many pixels above it.</summary>
+    private Vector3 FindOnScreen(Vector3 place, Vector3 onPanel, float above)
     {
         if (IslandView.Camera is not { } camera)
             return place;
 
         var canvas = Camera.Interface;
-        return canvas.ToWorld(camera.ToScreen(place), Vector3.Dot(onPanel - canvas.Node.Position, -canvas.Node.Forward));
+        return canvas.ToWorld(camera.ToScreen(place) + new Vector2(0, above), Vector3.Dot(onPanel - canvas.Node.Position, -canvas.Node.Forward));
     }
 
     /// <summary>A rule of its spirit keeps it.</summary>

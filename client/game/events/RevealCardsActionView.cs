@@ -11,7 +11,7 @@ public class RevealCardsActionView : GameActionView<RevealCardsAction>
     {
         Log.Debug("RevealCardsActionView: location = " + action.LocationBeforeBeingRevealed);
         var origin = action.LocationBeforeBeingRevealed is { } location ? GameViewController.FindLocationView(location) : null;
-        RevealedCardsArea.Node.SetActive(true);
+        RevealedCardsArea.Open();
         yield return Start(RevealedCardsArea.RevealCardsAnimated(action.CardsBeingRevealed, action.SpiritRevealingCards, origin));
         origin?.UpdateCardCount();
     }

@@ -95,7 +95,7 @@ public class SpiritSheets : Component, IStep
                 continue;
 
             wasOpen = true;
-            other.Show(false, animated: false);
+            other.MakeWayFor(sheet);
         }
 
         return wasOpen;

@@ -21,6 +21,9 @@ public class SpiritSubPanel : BaseView
 
     private Vector2? _home;
     private Tween? _slide;
+
+    /// <summary>Another sheet has taken its place, and it is still seen.</summary>
+    private Tween? _passing;
     private Action? _completionHandler;
 
     /// <summary>The panel that needs the same room.</summary>
@@ -48,7 +51,9 @@ public class SpiritSubPanel : BaseView
         SpiritNameLabel?.Text = spirit.Title ?? "";
     }
 
-    public bool CanShow() => SisterSpiritView is not { GrowthPanel.Node.IsActive: true } and not { PresencePanel.Node.IsActive: true };
+    private bool TakesRoom => Node.IsActive && _passing == null;
+
+    public bool CanShow() => SisterSpiritView is not { GrowthPanel.TakesRoom: true } and not { PresencePanel.TakesRoom: true };
 
     /// <summary>A spirit that has begun to grow keeps its turn between two steps of its growth.</summary>
     internal bool HasTurn => CanShow() && !(SisterSpiritView?.GrowthPanel is { IsGrowing: true } && Sheets?.Sheets[0] is not GrowthPanel { IsGrowing: true });
@@ -71,11 +76,39 @@ public class SpiritSubPanel : BaseView
         IsShowing = show;
         _completionHandler = completionHandler;
 
+        StopPassing();
+
         // Sheets that lie in the same place change like pages.
         if (show && Sheets?.CloseOthers(this) == true || !slides)
             Settle();
         else
             Slide();
+    }
+
+    /// <summary>Like pages: while the one fades, the other comes.</summary>
+    internal void MakeWayFor(SpiritSubPanel next)
+    {
+        float seconds = next.AnimateShowHide && Node.IsActiveInScene ? GameConstants.FadeDuration / 2 : 0;
+
+        if (seconds <= 0)
+        {
+            Show(false, animated: false);
+            return;
+        }
+
+        _slide?.Stop();
+        IsShowing = false;
+        Rect!.AnchoredPosition = FindHome();
+        Finish();
+        Fade(0, seconds);
+        Node.Get<CanvasGroup>()!.BlocksPointer = false;
+        next.Fade(0, 0);
+        next.Fade(1, seconds);
+        _passing = this.Value(0, 1, seconds, static _ => { }).Then(() =>
+        {
+            StopPassing();
+            Settle();
+        });
     }
 
     /// <summary>Only its tab stays.</summary>
@@ -112,6 +145,17 @@ public class SpiritSubPanel : BaseView
 
     /// <summary>Where it is shown; before it first moves it stands there.</summary>
     private Vector2 FindHome() => _home ??= Rect!.AnchoredPosition;
+
+    private void StopPassing()
+    {
+        if (_passing == null)
+            return;
+
+        _passing.Stop();
+        _passing = null;
+        Fade(1, 0);
+        Node.Get<CanvasGroup>()!.BlocksPointer = true;
+    }
 
     private void Slide()
     {

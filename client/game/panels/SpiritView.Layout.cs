@@ -51,8 +51,10 @@ public partial class SpiritView
         _resizing?.Stop();
         var size = minimized ? MinimizedSizeDelta : NormalSizeDelta;
 
+        ClipToPanel(duration > 0);
+
         if (duration > 0)
-            _resizing = Rect!.SizeTo(size, duration);
+            _resizing = Rect!.SizeTo(size, duration).Then(() => ClipToPanel(false));
         else
             Rect!.SizeDelta = size;
 
@@ -142,6 +144,13 @@ public partial class SpiritView
             part.SetActive(true);
             group.FadeTo(show ? 1 : 0, duration).Then(() => part.SetActive(show));
         }
+    }
+
+    /// <summary>While it folds or unfolds: its cards would lie beside it. At rest, what is lifted may stand over its edge.</summary>
+    private void ClipToPanel(bool clips)
+    {
+        if (clips || Node.Get<Mask>() != null)
+            (Node.Get<Mask>() ?? Node.Add<Mask>()).Enabled = clips;
     }
 
     private void TurnFocusSign(Vector3 rotation, float duration)

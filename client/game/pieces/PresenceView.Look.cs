@@ -92,7 +92,7 @@ public partial class PresenceView
 
             if (child == Node)
                 isLater = true;
-            else if (child.Get<PresenceView>() is { HasLeftItsSpot: false } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit && IsAbove(child, isLater))
+            else if (IsInPile(child) && IsAbove(child, isLater))
                 return true;
         }
 
@@ -108,11 +108,15 @@ public partial class PresenceView
             return count;
 
         for (int i = 0; i < spot.Children.Count; i++)
-            if (spot.Children[i].Get<PresenceView>() is { HasLeftItsSpot: false } other && other.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit)
+            if (IsInPile(spot.Children[i]))
                 count++;
 
         return count;
     }
+
+    /// <summary>One that is still on its way to the pile is hidden there.</summary>
+    private bool IsInPile(Node other) =>
+        other.IsActive && other.Get<PresenceView>() is { HasLeftItsSpot: false } view && view.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit;
 
     private void ShowCount(int count)
     {

@@ -134,10 +134,12 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         var (least, most) = GetLimits(activation);
         int count = GetSelected(activation).Count, possible = GetChoices(activation).Count;
 
+        // The last hint stays until the question goes: nobody needs to read that none is left.
         if (count >= (least ?? 0) && count == Math.Min(possible, most ?? possible))
             Intend(activation);
+        else
+            UpdateHint(activation);
 
-        UpdateHint(activation);
         UpdateSkipButton(activation);
         UpdateFinishedButton(activation);
     }

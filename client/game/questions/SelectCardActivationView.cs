@@ -22,7 +22,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
     /// <summary>Revealed cards that are out of sight need a hint, others have none.</summary>
     void IStep.Step()
     {
-        bool areShown = GameViewController.RevealedCardsArea is { Node.IsActive: true };
+        bool areShown = GameViewController.RevealedCardsArea is { IsOpen: true };
 
         if (areShown == _areRevealedCardsShown)
             return;
@@ -88,7 +88,10 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         if (_revealedCardsAreAsideFor == activation)
         {
             _revealedCardsAreAsideFor = null;
-            GameViewController.RevealedCardsArea?.Restore();
+
+            // Those that nobody can gain any longer leave unseen.
+            if (ActivationAllowProceed.Keys.Any(static other => other is SelectCardActivation { SelectCardReason: SelectCardReason.GainPower }))
+                GameViewController.RevealedCardsArea?.Restore();
         }
 
         if (_windowIsOpenFor != activation)
@@ -119,7 +122,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
     /// <summary>Not while they make room for another question.</summary>
     private bool AreCardsAside(SelectCardActivation activation) =>
-        activation.SelectCardReason == SelectCardReason.GainPower && _revealedCardsAreAsideFor == null && GameViewController.RevealedCardsArea is { Node.IsActive: false };
+        activation.SelectCardReason == SelectCardReason.GainPower && _revealedCardsAreAsideFor == null && GameViewController.RevealedCardsArea is { IsOpen: false };
 
     /// <summary>True when the card is in sight.</summary>
     private bool ArmCard(SelectCardActivation activation, CardController card)
@@ -170,7 +173,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
             return;
 
         Log.Debug("Revealing cards immediately");
-        area.Node.SetActive(true);
+        area.Open();
         area.RevealCardsImmediate(choices, spirit);
     }
 

@@ -31,7 +31,7 @@ public partial class GameViewController
     /// <summary>Revealed cards first, then an open window if allowed, then the card's own place.</summary>
     public CardView? FindCardView(CardController card, bool allowInspectorView)
     {
-        if (RevealedCardsArea is { Node.IsActiveInScene: true } revealed && revealed.FindCardView(card) is { } shown)
+        if (RevealedCardsArea is { IsOpen: true } revealed && revealed.FindCardView(card) is { } shown)
             return shown;
 
         if (allowInspectorView && InspectorPanel is { Node.IsActiveInScene: true, LocationView: { } window } && window.FindCardView(card) is { } inspected)
@@ -48,7 +48,7 @@ public partial class GameViewController
 
     public PowerView? FindPowerView(PowerController power, bool allowInspectorView)
     {
-        if (RevealedCardsArea is { Node.IsActiveInScene: true } revealed && revealed.FindPowerView(power) is { } shown)
+        if (RevealedCardsArea is { IsOpen: true } revealed && revealed.FindPowerView(power) is { } shown)
             return shown;
 
         if (allowInspectorView && InspectorPanel is { Node.IsActiveInScene: true, LocationView: { } window } && window.FindPowerView(power) is { } inspected)

@@ -22,7 +22,9 @@ public static class HintTemplate
 
     private static readonly Template<HintItem> Item = new("Hint", root =>
     {
-        root.Rect!.SizeDelta = new(Width - 2 * Edge, EmblemSide);
+        // Buttons make the lines narrower: an answered one that is fading keeps its place.
+        root.Rect!.Pin(new(0, 0));
+        root.Rect.SizeDelta = new(Width - 2 * Edge, EmblemSide);
         root.Add<RowLayout>(row =>
         {
             row.Spacing = Gap;

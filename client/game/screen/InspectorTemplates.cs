@@ -143,6 +143,7 @@ internal static class InspectorTemplates
         outside.Add<Image>(image => image.Color = Color.Clear);
         outside.Add<HideOnClick>(hide => (hide.objectToHide, hide.SupportBackButton) = (root, true));
         root.DenseGround("frames/panel-deep");
+        root.Add<SoftSwitch>();
         return root.Add<T>(panel => panel.Outside = outside);
     }
 }

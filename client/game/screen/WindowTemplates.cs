@@ -96,6 +96,7 @@ internal static class WindowTemplates
     {
         var root = parent.Cover(name);
         root.Add<Image>(image => image.Color = Palette.Dimmer);
+        root.Add<SoftSwitch>();
         root.Add<HideOnClick>(hide => (hide.objectToHide, hide.SupportBackButton) = (root, true));
         root.SetActive(false);
         var window = Node.Ui("Window", root);

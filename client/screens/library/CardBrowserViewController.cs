@@ -39,12 +39,12 @@ public sealed class CardBrowserViewController : ViewController
     }
 
     /// <summary>Round in a circle.</summary>
-    public void ChangePage(int offset) => ShowPage((_pageIndex + offset + _pages.Count) % _pages.Count);
+    public void ChangePage(int offset) => TurnTo((_pageIndex + offset + _pages.Count) % _pages.Count);
 
     public void ShowSection(string section)
     {
         if (_pages.FindIndex(page => page.Section == section) is >= 0 and var index)
-            ShowPage(index);
+            TurnTo(index);
     }
 
     public void ShowSpirit(string identifier)
@@ -96,6 +96,12 @@ public sealed class CardBrowserViewController : ViewController
         }
 
         ShowPage(0);
+    }
+
+    private void TurnTo(int index)
+    {
+        SoftSwitch.Dissolve();
+        ShowPage(index);
     }
 
     private void ShowPanel(Node panel, string title)

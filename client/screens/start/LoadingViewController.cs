@@ -27,7 +27,8 @@ public sealed class LoadingViewController : ViewController
 
     private Routine StartLoad()
     {
-        // Seen before the work begins.
+        // Seen before the work begins, and the screen before it no more.
+        yield return Wait.Seconds(GameConstants.FadeDuration);
         yield return Wait.EndOfFrame;
         Log.Debug("LOADING: StartLoad calling GC.Collect");
         GC.Collect();

@@ -12,8 +12,8 @@ internal static class SplashScreenTemplate
         canvas.Cover("Ground").Add<Image>(i => i.Color = Palette.Ink);
         var frame = canvas.AddFrame();
         var logo = Assets.Sprite("frames/logotype")!;
-        frame.Image("Logo", logo, 960 - logo.Size.X / 2, 540 - logo.Size.Y / 2, logo.Size.X, logo.Size.Y);
         var screen = canvas.Add<SplashScreenViewController>();
+        screen.LogoImage = frame.Image("Logo", logo, 960 - logo.Size.X / 2, 540 - logo.Size.Y / 2, logo.Size.X, logo.Size.Y);
         screen.StatusLabel = frame.Label("Status", 460, 760, 1000, 90, 22);
         screen.StatusLabel.Alignment = new(0.5f, 1);
         var version = frame.Line("Version", 660, 1020, 600, 30, Palette.Caption, Weight.Medium, Palette.Mist);

@@ -7,6 +7,10 @@ public sealed partial class SplashScreenViewController : Component, IStep
 {
     private const string OldBlightCardKey = "UseBlightCard";
 
+    private const float LogoDelay = 0.5f, LogoFadeDuration = 0.5f;
+
+    /// <summary>Only whoever has to wait for the menu sees it.</summary>
+    public Image LogoImage = null!;
     public Label StatusLabel = null!;
     public Node VersionLabel = null!;
 
@@ -56,6 +60,8 @@ public sealed partial class SplashScreenViewController : Component, IStep
         AnalyticsHelper.LogStartupEvent(BuildInfo.Platform, BuildInfo.Store, BuildInfo.IsProduction, BuildInfo.IsBeta);
         Log.Debug($"qmrPlatform: {BuildInfo.Platform}, qmrStore: {BuildInfo.Store}, qmrBuildType: {BuildInfo.BuildType}");
         RenameOldPreference();
+        LogoImage.Color = Color.White.WithAlpha(0);
+        LogoImage.ColorTo(Color.White, LogoFadeDuration).After(LogoDelay);
         Start(LoadInitialScene(allowDownloadOBB: true));
     }
 

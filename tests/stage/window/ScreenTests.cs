@@ -51,6 +51,10 @@ public class ScreenTests : StageTest
         {
         }
 
+        public void Dissolve()
+        {
+        }
+
         public void TidyUp()
         {
         }

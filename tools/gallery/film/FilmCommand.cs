@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
@@ -39,8 +40,15 @@ internal static class FilmCommand
 
         foreach (var picture in film.Scene.Film(gpu, options.Size, FramesEach).Take(count))
         {
+            float seconds = number++ * FramesEach / 60f;
+
             using (picture)
-                sheets.Add(picture, scale, number++ * FramesEach / 60f);
+            {
+                sheets.Add(picture, scale, seconds);
+
+                if (options.KeepsEach)
+                    SkiaPainter.Save(picture, Path.Combine(options.Folder, string.Create(CultureInfo.InvariantCulture, $"{film.Name}-at-{seconds:00.00}.png")));
+            }
         }
     }
 }

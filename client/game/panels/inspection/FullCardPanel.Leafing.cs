@@ -60,6 +60,8 @@ public partial class FullCardPanel
 
     private void ShowAdjacentCard(int offset)
     {
+        SoftSwitch.Dissolve();
+
         if (FullCardView?.Card is { } card && _contextCards is { } cards)
         {
             if (FindNeighbour(cards(card), card, offset) is { } next)

@@ -25,6 +25,7 @@ public static class FullCardTemplate
         root.SetActive(false);
         root.LiftWindow();
         root.Add<Image>(image => image.Color = Palette.Ink.WithAlpha(0.9f));
+        root.Add<SoftSwitch>();
         var view = root.Add<FullCardPanel>(panel => (panel.GameViewController, panel.FullBoardViewPrefix) = (screen, MapTemplates.Boards));
 
         // Whoever has opened it by a right click closes it so, too.

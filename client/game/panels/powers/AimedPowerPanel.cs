@@ -60,11 +60,19 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         (_view, _targets) = (activationView, targets.OfType<PowerTargetController>().ToHashSet());
         _isForSpirits = activation.PowerTargetChoices.Any(static target => target is SpiritController);
         Place();
+
+        if (!GameConstants.UseInstantAnimations)
+            Start(Emerge(Node.Children[^1].Get<BaseView>()!));
     }
 
     public void Hide()
     {
         _isPointerOver = false;
+
+        if (Node.IsActiveInScene && !GameConstants.UseInstantAnimations)
+            foreach (var shown in Node.Children.ToList())
+                FadeAway(shown);
+
         Node.DestroyAllChildren();
         Node.SetActive(false);
     }
@@ -84,6 +92,29 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         ground.Add<LayoutItem>(item => item.Ignore = true);
         ground.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
         return view;
+    }
+
+    /// <summary>As a whole: its picture may still have to be painted.</summary>
+    private static Routine Emerge(BaseView view)
+    {
+        const float longestWait = 0.25f;
+        float end = Clock.Now + longestWait;
+        view.Fade(0, 0);
+        (view as CardView)?.Paint(CardScale);
+
+        while (view is CardView { IsPainted: false } && Clock.Now < end)
+            yield return null;
+
+        view.Fade(1, GameConstants.FadeDuration / 2);
+    }
+
+    private void FadeAway(Node shown)
+    {
+        shown.SetParent(Node.Parent);
+        var group = shown.Get<CanvasGroup>() ?? shown.Add<CanvasGroup>();
+        group.BlocksPointer = false;
+        Tweens.Kill(group);
+        group.FadeTo(0, GameConstants.FadeDuration / 2).Then(shown.Destroy);
     }
 
     private (PowerView? View, Vector2 Size) CreateCard(PowerCardController card)

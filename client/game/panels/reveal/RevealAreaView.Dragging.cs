@@ -30,6 +30,9 @@ public partial class RevealAreaView : IBeginDrag, IDrag, IEndDrag
     /// <summary>It may go while the player drags it: then it hears of no end.</summary>
     protected override void OnDisabled()
     {
+        _isLeaving = false;
+        Node.Get<CanvasGroup>()?.BlocksPointer = true;
+
         if (DraggingView == this)
             DraggingView = null;
     }

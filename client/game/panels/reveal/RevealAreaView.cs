@@ -19,6 +19,11 @@ public partial class RevealAreaView : BaseView
     private readonly OrderedDictionary<SpiritController, RevealTabButton> _tabButtons = [];
     private bool _makesWay;
 
+    /// <summary>It fades, and nothing in it answers any more.</summary>
+    private bool _isLeaving;
+
+    public bool IsOpen => Node.IsActive && !_isLeaving;
+
     public void AddGainPowerCardTab(SpiritController spirit, IEnumerable<CardController> cards)
     {
         // Of an earlier choice, if it is still there.
@@ -100,6 +105,20 @@ public partial class RevealAreaView : BaseView
             Show(true);
     }
 
+    /// <summary>For cards that are revealed now.</summary>
+    public void Open()
+    {
+        _makesWay = false;
+        Node.SetActive(true);
+
+        if (!_isLeaving)
+            return;
+
+        _isLeaving = false;
+        Node.Get<CanvasGroup>()!.BlocksPointer = true;
+        Fade(1, GameConstants.FadeDuration / 2);
+    }
+
     /// <summary>For a panel that now shows another spirit, or whose spirit has revealed cards out of sight.</summary>
     public void UpdateRestoreButton(SpiritView panel)
     {
@@ -108,7 +127,7 @@ public partial class RevealAreaView : BaseView
 
         button.ClearClicked();
         button.Clicked += () => ShowForSpiritView(panel);
-        button.Node.SetActive(!Node.IsActive && !_makesWay && IsShowingForSpirit(spirit));
+        button.Node.SetActive(!IsOpen && !_makesWay && IsShowingForSpirit(spirit));
     }
 
     /// <summary>For another game.</summary>
@@ -134,10 +153,8 @@ public partial class RevealAreaView : BaseView
 
         if (_locationViews.Count > 0)
             ShowTabForSpirit(_locationViews.GetAt(0).Key);
-        else if (hideIfEmpty && !GameConstants.UseInstantAnimations)
-            Start(Leave());
         else if (hideIfEmpty)
-            Node.SetActive(false);
+            Close();
     }
 
     protected override void OnEnabled()
@@ -147,18 +164,24 @@ public partial class RevealAreaView : BaseView
         Fade(1, GameConstants.FadeDuration / 2);
     }
 
-    /// <summary>Others may be revealed meanwhile.</summary>
+    private void Close()
+    {
+        if (GameConstants.UseInstantAnimations || !Node.IsActiveInScene)
+            Node.SetActive(false);
+        else if (!_isLeaving)
+            Start(Leave());
+    }
+
+    /// <summary>It may be opened again meanwhile.</summary>
     private Routine Leave()
     {
-        Fade(0, GameConstants.FadeDuration / 2);
+        _isLeaving = true;
         Node.Get<CanvasGroup>()!.BlocksPointer = false;
+        Fade(0, GameConstants.FadeDuration / 2);
         yield return Wait.Seconds(GameConstants.FadeDuration / 2);
-        Node.Get<CanvasGroup>()!.BlocksPointer = true;
 
-        if (_tabButtons.Count == 0)
+        if (_isLeaving)
             Node.SetActive(false);
-        else
-            Fade(1, 0);
     }
 
     /// <summary>None for a mixture.</summary>
@@ -181,7 +204,10 @@ public partial class RevealAreaView : BaseView
 
     private void Show(bool show)
     {
-        Node.SetActive(show);
+        if (show)
+            Open();
+        else
+            Close();
 
         foreach (var spirit in _tabButtons.Keys)
             UpdateRestoreButtons(spirit);

@@ -98,6 +98,7 @@ public sealed class HelpViewController : ViewController
     public void ShowPage(HelpPage page)
     {
         Log.Debug("ShowPage: " + page.Name);
+        SoftSwitch.Dissolve();
         string address = HelpPages.Folder + page.Name;
 
         if (Assets.Template<HelpPageView>(address) is { } template)

@@ -51,5 +51,5 @@ public sealed class LandHighlightTests : IslandTest
     }
 
     private static string FindLights(LandView view) =>
-        string.Join(' ', Enumerable.Range(0, view.HighlightGraphics.Length).Where(i => view.HighlightGraphics[i]!.Node.IsActiveInScene));
+        string.Join(' ', Enumerable.Range(0, view.HighlightGraphics.Length).Where(i => view.HighlightGraphics[i]!.IsHighlighted));
 }

@@ -25,7 +25,7 @@ public sealed class BaseViewTests : ViewTest
 
         string[] words = call.Split(' ');
         view.SetHighlighted(words[0] == "on", words.Length > 1 ? int.Parse(words[1]) : null, exclusive: words is not [.., "too"]);
-        Assert.Equal(after, string.Join(' ', Enumerable.Range(0, 5).Where(i => view.HighlightGraphics[i]!.Node.IsActive)));
+        Assert.Equal(after, string.Join(' ', Enumerable.Range(0, 5).Where(i => view.HighlightGraphics[i]!.IsHighlighted)));
     }
 
     [Fact]

@@ -242,7 +242,7 @@ public sealed class CardViewTests : ViewTest
         return prompt;
     }
 
-    private static string Lit(CardView view) => string.Join(' ', Enumerable.Range(0, 5).Where(i => view.HighlightGraphics[i]!.Node.IsActive));
+    private static string Lit(CardView view) => string.Join(' ', Enumerable.Range(0, 5).Where(i => view.HighlightGraphics[i]!.IsHighlighted));
 
     private CardView Show(CardController card)
     {

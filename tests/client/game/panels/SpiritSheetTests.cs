@@ -52,7 +52,7 @@ public sealed class SpiritSheetTests : ViewTest
         Assert.True(second.GrowthPanel.Node.IsActive);
 
         Player.Click(second.PresencePanel!.RestoreButton!);
-        Frame();
+        Wait(0.3f);
         Assert.False(second.GrowthPanel.Node.IsActive);
         Assert.True(second.PresencePanel.Node.IsActive);
 

@@ -153,7 +153,7 @@ public sealed class WindowTests : GameScreenTest
         Assert.Equal(4, FindAll<CardView>(area.Node).Count);
 
         area.Minimize();
-        Assert.False(area.Node.IsActive);
+        Assert.False(area.IsOpen);
         area.ShowForSpiritView(Screen.FindSpiritView(second));
         Assert.Equal(2, FindAll<CardView>(area.Node).Count);
 

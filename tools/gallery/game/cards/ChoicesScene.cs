@@ -10,8 +10,8 @@ public sealed class ChoicesScene : CardScene
 {
     public override string Name => "cards-choices";
 
-    /// <summary>Until the tooltips have found their places.</summary>
-    public override float Seconds => 0.1f;
+    /// <summary>Until the tooltips have found their places and the lights shine.</summary>
+    public override float Seconds => 0.4f;
 
     /// <summary>Tooltips open only in a running scene.</summary>
     protected override void Build(Node canvas) => canvas.Get<Canvas>()!.Schedule(nameof(ShowChoices), 0, () => ShowChoices(canvas));

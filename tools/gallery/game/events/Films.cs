@@ -9,7 +9,7 @@ namespace Quillmarsh.Emberveil.View.Gallery;
 /// <summary>The transitions that a player sees most often, or that have once gone wrong.</summary>
 internal static class Films
 {
-    private const string River = "RiverSurgesInSunlight", Wildfire = "HeartOfTheWildfire";
+    private const string River = "RiverSurgesInSunlight", Wildfire = "HeartOfTheWildfire", Thunder = "Thunderspeaker";
 
     private static readonly Box Strip = new(0, 780, 960, 300), Hints = new(480, 850, 920, 110), Island = new(440, 230, 1040, 700);
 
@@ -35,12 +35,35 @@ internal static class Films
 
         new("placed-presence", new EventScene("", "A", 0) { Turn = 1, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.6f) { Part = new(800, 0, 1100, 800) },
 
+        new("card-back", new QuestionScene<UnplayPowerCardActivation>("")
+        {
+            Turn = 2, Deed = static (screen, question, hand) => hand.Click(screen.FindCardView(question.PowerCardToUnplay, allowInspectorView: false)!.ActivationButton!),
+        }, 1) { Part = new(0, 0, 960, 241), Columns = 2 },
+        new("reclaimed", new DeedScene("", static rules => rules.DoAction(rules.MoveCards(null, rules.SpiritControllers[0].Discard.CardControllers, rules.SpiritControllers[0].Hand)), 0), 0.5f) { Part = new(0, 0, 960, 241), Columns = 2 },
+        new("focus", new QuestionScene<SelectGrowthGroupActivation>("") { Spirits = $"{River} {Wildfire} {Thunder}", Boards = "A B C", Deed = static (screen, _, hand) => ChangePlaces(screen, hand) }, 4) { Part = new(0, 0, 1920, 400), Columns = 2 },
+
         // The strip, the hints and the banners.
         new("explore-card", new EventScene("", "A", 0) { Turn = 1, Event = static action => action is FlipCardAction { CardBeingFlipped: InvaderCardController } }, 2.5f) { Part = Strip, Columns = 3 },
         new("hints", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 1.5f, Event = static action => action is RevealCardsAction }, 14) { Part = Hints },
         new("banner", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 1, Event = static action => action is ChangeStateAction { ToStateController.StateType: StateType.AdvanceInvaderCards } }, 2.4f) { Part = new(0, 0, 1920, 320), Columns = 2 },
 
+        new("fear", new DeedScene("", static rules => rules.GenerateFear(rules.SpiritControllers[0], 10, null), 0), 6) { Part = new(480, 600, 1200, 480) },
+        new("windows", new QuestionScene<PlayPowerCardActivation>("") { Turn = 2, Deed = static (screen, question, _) => OpenWindows(screen, question) }, 11),
+
         // The island.
+        new("aimed", new QuestionScene<UsePowerActivation>("", static power => power.PowerTargetChoices.Count > 2 && power.PowerTargetChoices[0] is LandController)
+        {
+            Spirits = "VitalStrengthOfTheEarth", Boards = "B", Turn = 2,
+            Deed = static (screen, power, hand) => Aim(screen, power, hand),
+        }, 4),
+        new("push", new QuestionScene<PushPiecesActivation>("", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 }) { Boards = "D", Deed = static (screen, push, hand) => Push(screen, push, hand) }, 5) { Part = Island },
+        new("gather", new QuestionScene<GatherPiecesActivation>("", static gather => gather is { PieceChoices.Count: > 2, MaxNumberOfPiecesToGather: > 1 })
+        {
+            Spirits = $"{Thunder} VovivarOdozivurirEveviruZodIvezoz", Boards = "B C",
+            Deed = static (screen, gather, hand) => Gather(screen, gather, hand),
+        }, 5),
+        new("spreading", new EventScene("", "B D", 0) { Event = static action => action is AddBlightAction { IsFromCascade: true } }, 3),
+        new("lost-board", new DeedScene("", static rules => rules.DoAction(rules.DestroyBoard(null, rules.IslandController.IslandBoardControllers[1])), 0), 26) { Columns = 8 },
         new("ravage", new EventScene("", "A", 0) { Turn = 1, ReadingPause = 1, Event = static action => action is RavageAction { LandBeingRavaged.HasZezir: true } }, 7),
         new("ravage-to-build", new EventScene("", "A B", 0) { Seed = 3, Turn = 2, ReadingPause = 1, Event = static action => action is RavageAction }, 5) { Part = new(0, 0, 1920, 700), Columns = 5 },
         new("build", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is BuildAction }, 3) { Part = Island },
@@ -73,5 +96,68 @@ internal static class Films
         yield return screen.Start(hand.PointAt(tile));
         yield return Wait.Seconds(0.5f);
         yield return screen.Start(hand.Click(tile));
+    }
+
+    /// <summary>The large panel goes to another spirit, to the next, and back to nobody.</summary>
+    private static Routine ChangePlaces(GameViewController screen, Hand hand)
+    {
+        foreach (int spirit in (int[])[1, 2, 2])
+        {
+            yield return screen.Start(hand.Click(screen.FindSpiritView(screen.GameController!.SpiritControllers[spirit]).FocusToggleButton!));
+            yield return Wait.Seconds(1);
+        }
+    }
+
+    /// <summary>All that the player can open, one after the other.</summary>
+    private static Routine OpenWindows(GameViewController screen, PlayPowerCardActivation question)
+    {
+        var (strip, card) = (screen.HUDView!, screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false)!);
+        (Action Open, Action Close)[] windows =
+        [
+            (strip.ToggleFearInspector, strip.ToggleFearInspector),
+            (strip.ToggleInvaderInspector, strip.ToggleInvaderInspector),
+            (card.ShowFullCard!.Show, screen.FullCardPanel!.Close),
+            (strip.ShowFullBlightCard!.Show, screen.FullCardPanel.Close),
+            (screen.FocusSpiritView!.ShowFullSpirit!.Show, screen.FullCardPanel.Close),
+            (screen.FocusSpiritView.DiscardView!.ShowInspectorPanel, screen.InspectorPanel!.Close),
+            (screen.ShowMenu, screen.HideMenu),
+        ];
+
+        foreach (var (open, close) in windows)
+        {
+            yield return Wait.Seconds(0.4f);
+            open();
+            yield return Wait.Seconds(0.9f);
+            close();
+        }
+    }
+
+    /// <summary>It is dropped on the water first, then on a land.</summary>
+    private static Routine Aim(GameViewController screen, UsePowerActivation power, Hand hand)
+    {
+        var card = screen.FindPowerView(power.PowerToUse, allowInspectorView: false)!;
+        yield return screen.Start(hand.Drag(card, screen.HintPanel!.ShowHideButton));
+        yield return Wait.Seconds(1);
+        yield return screen.Start(hand.Drag(card, screen.FindLocationView((LandController)power.PowerTargetChoices[1])!));
+    }
+
+    private static Routine Push(GameViewController screen, PushPiecesActivation push, Hand hand)
+    {
+        foreach (var piece in push.PieceChoices.Take(2))
+        {
+            yield return screen.Start(hand.Click(screen.IslandView!.FindPieceView(piece)!));
+            yield return Wait.Seconds(0.5f);
+            yield return screen.Start(hand.Click(screen.FindLocationView(push.PushDestinationChoices[0])!));
+            yield return Wait.Seconds(0.8f);
+        }
+    }
+
+    private static Routine Gather(GameViewController screen, GatherPiecesActivation gather, Hand hand)
+    {
+        foreach (var piece in gather.PieceChoices.Take(2))
+        {
+            yield return screen.Start(hand.Click(screen.IslandView!.FindPieceView(piece)!));
+            yield return Wait.Seconds(0.8f);
+        }
     }
 }
