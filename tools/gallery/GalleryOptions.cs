@@ -15,6 +15,9 @@ internal sealed class GalleryOptions
         gallery music <folder>                         writes a minute of each phase's music into WAV files
         gallery monkey [--games 20] [--seed 1] [--moves 1500]
                                                        clicks, drags and undoes through games at the wrong moments and tells what broke
+        gallery answers [folder] [--games 12] [--seed 1]
+                                                       plays games on screens of each kind and tells which offered answers the pointer can't reach;
+                                                       the folder gets a picture of each
         """;
 
     public required string Folder { get; init; }

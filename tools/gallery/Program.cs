@@ -11,6 +11,9 @@ if (args is ["bench"])
 if (args is ["monkey", .. var monkeyOptions])
     return MonkeyCommand.Run(monkeyOptions);
 
+if (args is ["answers", .. var answerOptions])
+    return AnswerCommand.Run(answerOptions);
+
 if (args is ["music", .. var musicOptions])
     return MusicCommand.Run(musicOptions);
 

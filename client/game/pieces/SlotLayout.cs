@@ -15,12 +15,18 @@ public class SlotLayout : Component, ILateStep
     /// <summary>What badges below the pieces take of the room.</summary>
     private const float BadgeRoom = 20;
 
+    /// <summary>As small as numbers may be seen, of the size in which they are made: on a map of many boards they shrink less than their pieces.</summary>
+    private const float SmallestNumber = 0.72f;
+
     private readonly List<PlacementSlot> _used = [];
 
     /// <summary>For this many slots, with or without badges. None yet: the land has got other rooms.</summary>
     private (int Slots, bool Badges)? _measured;
     private int _columns = 1;
     private float _scale = 1;
+
+    /// <summary>How much larger than their pieces numbers are shown.</summary>
+    private float _numberScale = 1;
 
     /// <summary>In the order in which they are shown.</summary>
     public PlacementSlot[] Slots = [];
@@ -62,6 +68,7 @@ public class SlotLayout : Component, ILateStep
     public void LateStep()
     {
         FindUsed(expected: null);
+        _numberScale = Math.Max(1, SmallestNumber / (FindSeenScale() * _scale));
         float share = Clock.Delta > 0 ? 1 - MathF.Exp(-Clock.Delta / Softness) : 1;
 
         for (int i = 0; i < _used.Count; i++)
@@ -70,15 +77,23 @@ public class SlotLayout : Component, ILateStep
             var way = new Vector3(Find(i), 0) - node.LocalPosition;
             node.LocalPosition += way.Length() < Near ? way : way * share;
             node.LocalScale = new(_scale);
+            _used[i].CountBadge?.LocalScale = new(_numberScale);
         }
 
         KeepBadgesFree();
     }
 
+    /// <summary>The map may be zoomed, and its boards lie in any direction.</summary>
+    private float FindSeenScale()
+    {
+        var world = Node.World;
+        return Math.Max(SmallestScale, new Vector2(world.M21, world.M22).Length());
+    }
+
     private void KeepBadgesFree()
     {
         const float near = 14, number = 14;
-        float distance = near + (HasNumberInLastRow() ? number * _scale : 0);
+        float distance = near + (HasNumberInLastRow() ? number * _scale * _numberScale : 0);
         float lowest = Node.LocalPosition.Y + (_used.Count > 0 ? Find(_used.Count - 1).Y - Cell.Y * _scale / 2 : 0) - distance;
 
         foreach (var badge in Badges)

@@ -17,9 +17,9 @@ public partial class EventMarks
         if (IslandView.FindLandView(land) is not { } view)
             return;
 
-        // Blight may spread to a land beside it: the badge would hide who lives there.
+        // Blight may spread to a land beside it: the badge would hide who lives there. When Zezir strike back, it would hide what the invaders bear.
         int damage = Math.Max(0, ravage.TotalAmountOfDamage + (ravage.DamageAdjustment ?? 0));
-        var badge = _badges[land] = new(_layer, MarkPlace.At(view, FindUpperEdge(view)), damage, ravage.LandDefense) { IsInTheWay = () => _isChoosing };
+        var badge = _badges[land] = new(_layer, MarkPlace.At(view, FindUpperEdge(view)), damage, ravage.LandDefense) { IsInTheWay = () => _isChoosing || _causes.Count > 0 };
         _marks.Add(badge);
     }
 

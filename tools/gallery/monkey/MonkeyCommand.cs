@@ -10,18 +10,8 @@ internal static class MonkeyCommand
 
     public static int Run(string[] arguments)
     {
-        var values = new Dictionary<string, int> { ["--games"] = UsualGames, ["--seed"] = 1, ["--moves"] = UsualMoves };
-
-        for (int i = 0; i < arguments.Length; i += 2)
-        {
-            if (!values.ContainsKey(arguments[i]) || i + 1 == arguments.Length || !int.TryParse(arguments[i + 1], out int value))
-            {
-                Console.Error.WriteLine(GalleryOptions.Usage);
-                return WrongUse;
-            }
-
-            values[arguments[i]] = value;
-        }
+        if (!CommandNumbers.TryRead(arguments, new() { ["--games"] = UsualGames, ["--seed"] = 1, ["--moves"] = UsualMoves }, out var values))
+            return WrongUse;
 
         int broken = 0;
 

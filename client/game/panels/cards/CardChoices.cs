@@ -41,7 +41,8 @@ internal static class CardChoices
         var chip = node.Box("Words", left, top, width * scale, height * scale);
 
         // In a full hand the next card would cut them.
-        chip.Add<LiftedHint>();
+        PinchableScrollRect.SetPivot(chip, new(0.5f, 0));
+        chip.Add<LiftedHint>(hint => hint.ReadableOn = scale > 1 ? null : root);
         chip.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Tide;
         chip.Cover("Rim").Show(Assets.Sprite(UiPictures.ChipRim)).Color = Palette.Veil;
         var label = chip.Line("", rim * scale, 0, (width - 2 * rim) * scale, height * scale, Palette.Caption * scale, Weight.SemiBold, Palette.Bone);

@@ -62,7 +62,8 @@ internal static class CardParts
     {
         const float width = 164, height = 42, inset = 6;
         var plate = root.Box("Whole Name", 50 - width / 2, 101, width, height);
-        plate.Add<LiftedHint>();
+        PinchableScrollRect.SetPivot(plate, new(0.5f, 1));
+        plate.Add<LiftedHint>(hint => hint.ReadableOn = root);
         plate.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink;
         var text = plate.Label("Text", inset, 2, width - 2 * inset, height - 4, Palette.Caption, Weight.SemiBold);
         (text.Alignment, text.Leading) = (new(0.5f), 1.15f);

@@ -14,6 +14,7 @@ public partial class CardView : BaseView
     public const int UnplayHighlightIndex = 4;
 
     private const float TooltipGap = 20;
+    private const float SmallestScale = 0.5f;
 
     // Set by the builder.
     public Label? TitleLabel, BodyLabel;
@@ -173,6 +174,9 @@ public partial class CardView : BaseView
         if (location?.Rect is { } place && FindLocationView()?.Location?.Owner is SpiritController)
         {
             tooltip.Copy(place);
+
+            // The name between both is as large on small cards.
+            tooltip.AnchoredPosition /= Math.Clamp(Node.LocalScale.X, SmallestScale, 1);
             LiftOverPanel(Tooltip.Node);
         }
 

@@ -198,7 +198,7 @@ internal static class EventCardTemplates
         CardParts.Frame(root, frame);
     }
 
-    private static Label AddSmallWord(Node root) => root.Line("", 0, 74, 100, 22, Palette.Caption, Weight.Bold, Color.White);
+    private static Label AddSmallWord(Node root) => root.Line("", 0, 74, 100, 22, Palette.SmallestRules, Weight.Bold, Color.White);
 
     private static CardView EndSmall(Node root, CardView view)
     {

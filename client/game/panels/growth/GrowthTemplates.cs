@@ -9,7 +9,7 @@ internal static class GrowthTemplates
     public const float GroupHeight = 172;
 
     private const float Gap = 12;
-    private const float WidestSign = 52;
+    private const float WidestSign = 52, WidestSignInLine = 28;
     private const string Divider = "Divider";
     private static readonly Color Ground = Color.Hex("173A44"), AlwaysGround = Color.Hex("2A4A35");
 
@@ -100,7 +100,7 @@ internal static class GrowthTemplates
     {
         var view = option.Get<GrowthOptionView>()!;
         var size = option.Rect!.Size;
-        float sign = Math.Min(WidestSign, size.Y - 6), left = isRow ? 8 : 14;
+        float sign = Math.Min(isRow ? WidestSignInLine : WidestSign, size.Y - 6), left = isRow ? 8 : 14;
         var line = option.Find(Divider)!;
         line.SetActive(!isFirst);
         line.Rect!.Place(isRow ? 0 : 14, isRow ? 6 : 0, isRow ? 1.5f : size.X - 28, isRow ? size.Y - 12 : 1.5f);
