@@ -59,7 +59,7 @@ internal static class MainMenuPopups
         menu.IntroInstructionsLabels = [first, second];
         menu.IntroProceedButtonContainer = column.Box("Others", 0, 0, 692, 60);
         menu.IntroProceedButtonContainer.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f, 0.5f)));
-        menu.IntroPlayButton = menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 60).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart).Node;
+        menu.IntroPlayLabel = menu.IntroProceedButtonContainer.Button("Play", 0, 0, 240, 60).OnClick(menu, () => menu.IntroPanel.SetActive(false), PointerDownEffect.ClickStart).GetLabel();
         menu.IntroProceedButtonContainer.Button("How to Play", 0, 0, 240, 60).OnClick(menu, menu.HelpClicked);
     }
 

@@ -16,8 +16,8 @@ public sealed partial class MainMenuViewController
     public Label IntroProceedLabel = null!;
     public Node IntroProceedButtonContainer = null!;
 
-    /// <summary>Begins without the tutorial. Beginners don't get that far.</summary>
-    public Node IntroPlayButton = null!;
+    /// <summary>Of the button that begins without the tutorial.</summary>
+    public Label IntroPlayLabel = null!;
 
     private Handle _interruption = Handle.Done;
 
@@ -35,7 +35,7 @@ public sealed partial class MainMenuViewController
         ShowInstructions(IntroInstructionsLabels[0], first);
         ShowInstructions(IntroInstructionsLabels[1], second);
         IntroProceedLabel.Text = isBeginner ? "Play Game" : "Play Tutorial";
-        IntroPlayButton.SetActive(!isBeginner);
+        IntroPlayLabel.Text = isBeginner ? "Skip Tutorial" : "Play";
         TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
         TypedPreferences.Save();
     }

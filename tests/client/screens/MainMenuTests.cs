@@ -26,13 +26,26 @@ public sealed class MainMenuTests : ScreenTest
         ClickEntry("Quick Play");
         Click("Beginner");
         Assert.True(IsSeen("interactive tutorial"));
-        Assert.False(Player.Find<MainMenuViewController>().IntroPlayButton.IsActiveInScene);
         Click("Play Game");
 
         var setup = NewGameDataContainer.Instance!;
         Assert.Equal((AppScreens.Loading, true), (MenuController.TopViewController, setup.IsTutorial));
         Assert.Equal(["RiverSurgesInSunlight", "C"], [.. setup.Spirits, .. setup.Boards]);
         Assert.Equal(["RiverSurgesInSunlight"], setup.CreateGame().Spirits.Select(spirit => spirit.Identifier));
+    }
+
+    [Fact]
+    public void ABeginnerMaySkipTheTutorial()
+    {
+        TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
+        Scenes.Register(AppScreens.NewGame, static _ => { });
+        Open(AppScreens.MainMenu);
+        ClickEntry("New Game");
+        Click("Beginner");
+        Assert.True(IsSeen("Skip Tutorial"));
+        Click("Play");
+        Frames();
+        Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
     }
 
     [Fact]
