@@ -12,41 +12,13 @@ public static class SafeFile
     private static readonly Lock OneAtATime = new();
 
     /// <summary>Makes the folder if necessary. What goes wrong is thrown; the old file is untouched then.</summary>
-    public static void Replace(string path, ReadOnlySpan<byte> content)
-    {
-        string folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
-        string unfinished = Path.Combine(folder, UnfinishedName);
-
-        lock (OneAtATime)
-        {
-            try
-            {
-                Directory.CreateDirectory(folder);
-                WriteToDisk(unfinished, content);
-                File.Move(unfinished, path, overwrite: true);
-            }
-            catch
-            {
-                Discard(unfinished);
-                throw;
-            }
-        }
-    }
+    public static void Replace(string path, ReadOnlySpan<byte> content) => Replace(path, content, static (file, content) => file.Write(content));
 
     /// <summary>For files without which the game goes on: a failure is logged.</summary>
-    public static bool TryReplace(string path, ReadOnlySpan<byte> content)
-    {
-        try
-        {
-            Replace(path, content);
-            return true;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Could not write {Path.GetFileName(path)}. {error.Message}");
-            return false;
-        }
-    }
+    public static bool TryReplace(string path, ReadOnlySpan<byte> content) => TryReplace(path, content, static (file, content) => file.Write(content));
+
+    /// <summary>The same for what is too large to be held in memory.</summary>
+    public static bool TryReplace(string path, Action<Stream> write) => TryReplace(path, write, static (file, write) => write(file));
 
     /// <summary>A program that is ended while it writes leaves its unfinished file behind. Call it once at the start.</summary>
     public static void DeleteLeftovers(string folder)
@@ -66,10 +38,48 @@ public static class SafeFile
         }
     }
 
-    private static void WriteToDisk(string path, ReadOnlySpan<byte> content)
+    private static void Replace<T>(string path, T content, Action<Stream, T> write)
+        where T : allows ref struct
+    {
+        string folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
+        string unfinished = Path.Combine(folder, UnfinishedName);
+
+        lock (OneAtATime)
+        {
+            try
+            {
+                Directory.CreateDirectory(folder);
+                WriteToDisk(unfinished, content, write);
+                File.Move(unfinished, path, overwrite: true);
+            }
+            catch
+            {
+                Discard(unfinished);
+                throw;
+            }
+        }
+    }
+
+    private static bool TryReplace<T>(string path, T content, Action<Stream, T> write)
+        where T : allows ref struct
+    {
+        try
+        {
+            Replace(path, content, write);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Could not write {Path.GetFileName(path)}. {error.Message}");
+            return false;
+        }
+    }
+
+    private static void WriteToDisk<T>(string path, T content, Action<Stream, T> write)
+        where T : allows ref struct
     {
         using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
-        file.Write(content);
+        write(file, content);
         file.Flush(flushToDisk: true);
     }
 

@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 using Microsoft.Win32.SafeHandles;
 
 namespace Quillmarsh.Stage;
@@ -10,10 +11,28 @@ public static class SoundFile
     /// <param name="key">Tells from what the sounds were made.</param>
     /// <param name="items">What they are.</param>
     /// <returns>False if it can't be written; the log says why.</returns>
-    public static bool Write(string path, string key, IReadOnlyCollection<SoundItem> items)
+    public static bool Write(string path, string key, IReadOnlyCollection<SoundItem> items) => SafeFile.TryReplace(path, file => Write(file, key, items));
+
+    /// <summary>None if there is no such file, if it was made from something else, or if it is damaged.</summary>
+    public static IReadOnlyList<SoundItem>? Read(string path, string key)
     {
-        using var file = new MemoryStream();
-        using var writer = new BinaryWriter(file);
+        if (!File.Exists(path))
+            return null;
+
+        try
+        {
+            return ReadItems(path, key);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException or FormatException)
+        {
+            Log.Warning($"The sounds in {Path.GetFileName(path)} can't be read and are made again. {error.Message}");
+            return null;
+        }
+    }
+
+    private static void Write(Stream file, string key, IReadOnlyCollection<SoundItem> items)
+    {
+        using var writer = new BinaryWriter(file, Encoding.UTF8, leaveOpen: true);
         writer.Write(key);
         writer.Write(items.Count);
 
@@ -31,25 +50,6 @@ public static class SoundFile
 
         foreach (var take in items.SelectMany(static item => item.Takes))
             writer.Write(MemoryMarshal.AsBytes(take.Data.AsSpan()));
-
-        return SafeFile.TryReplace(path, file.GetBuffer().AsSpan(0, (int)file.Length));
-    }
-
-    /// <summary>None if there is no such file, if it was made from something else, or if it is damaged.</summary>
-    public static IReadOnlyList<SoundItem>? Read(string path, string key)
-    {
-        if (!File.Exists(path))
-            return null;
-
-        try
-        {
-            return ReadItems(path, key);
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException or ArgumentException or FormatException)
-        {
-            Log.Warning($"The sounds in {Path.GetFileName(path)} can't be read and are made again. {error.Message}");
-            return null;
-        }
     }
 
     private static List<SoundItem>? ReadItems(string path, string key)
