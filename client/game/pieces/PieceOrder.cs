@@ -37,15 +37,15 @@ public class PieceOrder : Component, ILateStep
     public LandView Land = null!;
 
     /// <summary>What stands on the land, in the world.</summary>
-    public IReadOnlyList<(Vector2 Place, float Height)> Scenery = [];
+    public IReadOnlyList<(Vector2 Foot, Box Shape)> Scenery = [];
 
     /// <summary>While on, gaps stay open and newcomers fill them. The others only move when there is no room. Switched off, all close up.</summary>
     public bool HoldsPlaces { get; set; }
 
-    /// <summary>A free spot, already in the place that the piece gets. None if all have pieces.</summary>
+    /// <summary>A free spot, already in the place that the piece gets. None if the land is full.</summary>
     public Placement? MakeRoom(PieceController newcomer)
     {
-        if (Land.PiecePlacements.Find(spot => !IsUsed(spot) && !_places.ContainsKey(spot)) is not { } free)
+        if ((Land.PiecePlacements.Find(spot => !IsUsed(spot) && !_places.ContainsKey(spot)) ?? AddSpot()) is not { } free)
             return null;
 
         if (HoldsPlaces && FindGap(newcomer) is { } gap)
@@ -108,6 +108,19 @@ public class PieceOrder : Component, ILateStep
             Lead(spot.Node, place, share);
             spot.Node.LocalScale = new(_scale);
         }
+    }
+
+    /// <summary>More than the land was given: where it lies is settled here.</summary>
+    private Placement? AddSpot()
+    {
+        const int mostSpots = 30;
+
+        if (Land.PiecePlacements is not [{ Node: { } other }, ..] spots || spots.Count >= mostSpots)
+            return null;
+
+        var spot = new Node("Placement of a crowd", other.Parent) { Position = other.Position }.Add<Placement>();
+        spots.Add(spot);
+        return spot;
     }
 
     private static bool IsUsed(Placement spot) => spot.Node.Children.Count > 0;
