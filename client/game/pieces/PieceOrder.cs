@@ -176,10 +176,10 @@ public class PieceOrder : Component, ILateStep
         _left.Clear();
     }
 
-    /// <summary>A place where the newcomer hides nobody and nobody hides it, as large as the others are. None in an empty land: there it may choose.</summary>
+    /// <summary>A place where the newcomer hides nobody and nobody hides it, or hardly, as large as the others are. None in an empty land: there it may choose.</summary>
     private Vector2? FindGap(PieceController newcomer)
     {
-        const float mostHidden = 0.25f;
+        const float mostHidden = 0.25f, hardlyHidden = 0.06f;
         var others = FindGuests().FindAll(guest => _places.ContainsKey(guest.Spot));
 
         if (others.Count == 0)
@@ -192,6 +192,7 @@ public class PieceOrder : Component, ILateStep
             .FindGaps(_wantedScale, [.. others.Select(static other => other.Place)])
             .Select(place => (Place: place, Hidden: others.Sum(other => FindHidden(new(other.Spot, newcomer, null) { Place = place }, other))))
             .Where(static gap => gap.Hidden < mostHidden * mostHidden)
+            .OrderBy(static gap => gap.Hidden > hardlyHidden * hardlyHidden)
             .Select(static gap => (Vector2?)gap.Place)
             .FirstOrDefault();
     }
