@@ -37,15 +37,15 @@ public class PieceOrder : Component, ILateStep
     public LandView Land = null!;
 
     /// <summary>What stands on the land, in the world.</summary>
-    public IReadOnlyList<(Vector2 Place, float Height)> Scenery = [];
+    public IReadOnlyList<(Vector2 Foot, Box Shape)> Scenery = [];
 
     /// <summary>While on, gaps stay open and newcomers fill them. The others only move when there is no room. Switched off, all close up.</summary>
     public bool HoldsPlaces { get; set; }
 
-    /// <summary>A free spot, already in the place that the piece gets. None if all have pieces.</summary>
+    /// <summary>A free spot, already in the place that the piece gets. None if the land is full.</summary>
     public Placement? MakeRoom(PieceController newcomer)
     {
-        if (Land.PiecePlacements.Find(spot => !IsUsed(spot) && !_places.ContainsKey(spot)) is not { } free)
+        if ((Land.PiecePlacements.Find(spot => !IsUsed(spot) && !_places.ContainsKey(spot)) ?? AddSpot()) is not { } free)
             return null;
 
         if (HoldsPlaces && FindGap(newcomer) is { } gap)
@@ -110,6 +110,19 @@ public class PieceOrder : Component, ILateStep
         }
     }
 
+    /// <summary>More than the land was given: where it lies is settled here.</summary>
+    private Placement? AddSpot()
+    {
+        const int mostSpots = 30;
+
+        if (Land.PiecePlacements is not [{ Node: { } other }, ..] spots || spots.Count >= mostSpots)
+            return null;
+
+        var spot = new Node("Placement of a crowd", other.Parent) { Position = other.Position }.Add<Placement>();
+        spots.Add(spot);
+        return spot;
+    }
+
     private static bool IsUsed(Placement spot) => spot.Node.Children.Count > 0;
 
     private bool MustArrange() => HasNewBadges() || (_isUntidy && !HoldsPlaces) || HasChanged();
@@ -163,10 +176,10 @@ public class PieceOrder : Component, ILateStep
         _left.Clear();
     }
 
-    /// <summary>A place where the newcomer hides nobody and nobody hides it, as large as the others are. None in an empty land: there it may choose.</summary>
+    /// <summary>A place where the newcomer hides nobody and nobody hides it, or hardly, as large as the others are. None in an empty land: there it may choose.</summary>
     private Vector2? FindGap(PieceController newcomer)
     {
-        const float mostHidden = 0.25f;
+        const float mostHidden = 0.25f, hardlyHidden = 0.06f;
         var others = FindGuests().FindAll(guest => _places.ContainsKey(guest.Spot));
 
         if (others.Count == 0)
@@ -179,6 +192,7 @@ public class PieceOrder : Component, ILateStep
             .FindGaps(_wantedScale, [.. others.Select(static other => other.Place)])
             .Select(place => (Place: place, Hidden: others.Sum(other => FindHidden(new(other.Spot, newcomer, null) { Place = place }, other))))
             .Where(static gap => gap.Hidden < mostHidden * mostHidden)
+            .OrderBy(static gap => gap.Hidden > hardlyHidden * hardlyHidden)
             .Select(static gap => (Vector2?)gap.Place)
             .FirstOrDefault();
     }

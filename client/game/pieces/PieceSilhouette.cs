@@ -27,6 +27,28 @@ internal static class PieceSilhouette
         _ => Presence,
     };
 
+    /// <summary>Of what grows and stands on the land, too.</summary>
+    public static Box Of(SceneryItem plant)
+    {
+        // Across, and from where to where as the player sees it, in shares of its height.
+        var (width, low, high) = plant.Kind switch
+        {
+            SceneryKind.RoundTree => (1.06f, -0.2f, 0.9f),
+            SceneryKind.Palm => (0.8f, 0.4f, 1.1f),
+            SceneryKind.Cypress => (0.44f, 0, 0.9f),
+            SceneryKind.Parasol => (1.1f, 0.3f, 1.25f),
+            SceneryKind.Peak => (0.8f, -0.25f, 0.85f),
+            SceneryKind.Horn => (0.6f, -0.2f, 0.85f),
+            SceneryKind.Mesa => (1.3f, -0.35f, 1.2f),
+            SceneryKind.Boulder => (1.3f, -0.5f, 1),
+            SceneryKind.StandingStone => (0.44f, 0, 0.85f),
+
+            // Blades and flat leaves hide nothing.
+            _ => default,
+        };
+        return new(-width / 2 * plant.Size, low * plant.Size, width * plant.Size, (high - low) * plant.Size);
+    }
+
     /// <summary>The same for two pieces of the usual size.</summary>
     public static float FindHidden(Vector2 place, Vector2 otherPlace) => FindHidden(Usual, place, Usual, otherPlace);
 

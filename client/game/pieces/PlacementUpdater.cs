@@ -29,7 +29,7 @@ public class PlacementUpdater : Component
         CastGrid();
         var border = new HashSet<Placement>();
         var middle = new Vector2(IslandBoardView.Node.Position.X, IslandBoardView.Node.Position.Y);
-        var scenery = IslandBoardView.Plants.Select(plant => (middle + plant.Place, plant.Size)).ToList();
+        var scenery = IslandBoardView.Plants.Select(plant => (middle + plant.Place, PieceSilhouette.Of(plant))).ToList();
 
         foreach (var land in IslandBoardView.LandViews)
         {
@@ -82,7 +82,7 @@ public class PlacementUpdater : Component
     }
 
     /// <summary>For the new spots; what was known of the old ones is forgotten.</summary>
-    private void KeepOrder(LandView land, IReadOnlyList<(Vector2 Place, float Height)> scenery)
+    private void KeepOrder(LandView land, IReadOnlyList<(Vector2 Foot, Box Shape)> scenery)
     {
         if (land.Node.Get<PieceOrder>() is { } old)
             land.Node.Remove(old);

@@ -12,7 +12,10 @@ internal sealed class SpotLattice
     /// <summary>From the foot of a piece to the corners of what must stand on the land: half its width, a little in front, more behind, where it leans.</summary>
     private static readonly Vector2[] Corners = [new(-0.3f, -0.16f), new(0.3f, -0.16f), new(-0.3f, 0.3f), new(0.3f, 0.3f)];
 
-    private static readonly float[] Scales = [1.25f, 1.12f, 1, 0.92f, 0.84f, 0.76f, 0.68f, 0.6f, 0.52f, 0.45f, 0.38f, 0.32f];
+    /// <summary>What must be seen of a piece: of an explorer all, of a house the middle.</summary>
+    private static readonly Box Body = new(-0.24f, -0.18f, 0.48f, 0.84f);
+
+    private static readonly float[] Scales = [1.25f, 1.12f, 1, 0.92f, 0.84f, 0.76f, 0.68f, 0.6f, 0.52f, 0.45f, 0.38f, 0.32f, 0.27f];
 
     /// <summary>Rows and columns are shifted by shares of a cell until they lie best.</summary>
     private const int Shifts = 6;
@@ -31,15 +34,15 @@ internal sealed class SpotLattice
     /// <summary>Rather than to be hidden, a piece stands farther from the middle.</summary>
     private const float HidingWeight = 8;
 
-    /// <summary>A bush may stand before a door, but rather not, and never higher than the door.</summary>
-    private const float MostCovered = 0.32f;
+    /// <summary>Of a piece that scenery may hide. Rather nothing.</summary>
+    private const float MostCovered = 0.2f;
     private const float SceneryWeight = 12;
 
     private readonly IReadOnlyList<Vector2> _ground;
     private readonly int _firstScale;
     private readonly HashSet<(int, int)> _cells;
     private readonly float _interval;
-    private readonly IReadOnlyList<(Vector2 Place, float Height)> _scenery;
+    private readonly IReadOnlyList<(Vector2 Foot, Box Shape)> _scenery;
     private IReadOnlyList<Box> _badges = [];
     private readonly float _reach;
     private readonly Vector2 _low;
@@ -57,7 +60,7 @@ internal sealed class SpotLattice
     /// <param name="interval">Of the grid.</param>
     /// <param name="scenery">What grows on the land. Pieces stand where it doesn't hide them.</param>
     /// <param name="largestScale">Of pieces that have all the room they want.</param>
-    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Place, float Height)> scenery, float largestScale = 1)
+    public SpotLattice(IReadOnlyList<Vector2> ground, float interval, IReadOnlyList<(Vector2 Foot, Box Shape)> scenery, float largestScale = 1)
     {
         _firstScale = Array.FindIndex(Scales, scale => scale <= largestScale);
         _ground = ground;
@@ -200,17 +203,10 @@ internal sealed class SpotLattice
 
         float hidden = 0;
 
-        foreach (var (item, height) in _scenery)
-        {
-            float share = FindCovered(item, height, place, scale);
+        foreach (var (foot, shape) in _scenery)
+            hidden += FindCovered(foot, shape, place, scale);
 
-            if (share > MostCovered)
-                return null;
-
-            hidden += share * share;
-        }
-
-        return FromMiddle(place) + SceneryWeight * hidden;
+        return hidden > MostCovered ? null : FromMiddle(place) + SceneryWeight * hidden * hidden;
     }
 
     /// <summary>More than the foot of a piece.</summary>
@@ -221,14 +217,18 @@ internal sealed class SpotLattice
             && badge.Y < place.Y + top * scale && badge.Top > place.Y + foot * scale;
     }
 
-    /// <summary>How much something that grows in front of a piece covers of it from its doorstep upwards, in units of a full piece.</summary>
-    private static float FindCovered(Vector2 item, float height, Vector2 place, float scale)
+    /// <summary>The share of a piece that something in front of it hides.</summary>
+    private static float FindCovered(Vector2 foot, Box shape, Vector2 place, float scale)
     {
-        const float door = 0.19f, halfPiece = 0.28f, halfItem = 0.3f, top = 0.85f, crown = 0.25f;
-        float inFront = place.Y - item.Y;
+        // A crown reaches forwards: it may hide a piece that stands a little before its foot.
+        const float crown = 0.25f;
 
-        // The crown of a tree reaches forwards: it may cover a piece that stands a little before its foot.
-        return inFront <= -crown * height || MathF.Abs(place.X - item.X) >= halfPiece * scale + halfItem * height ? 0 : MathF.Max(0, (height * top - inFront) / scale + door);
+        if (foot.Y - crown * shape.Height >= place.Y)
+            return 0;
+
+        var piece = new Box(place.X + Body.X * scale, place.Y + Body.Y * scale, Body.Width * scale, Body.Height * scale);
+        var common = piece.Cut(new(foot.X + shape.X, foot.Y + shape.Y, shape.Width, shape.Height));
+        return Math.Max(0, common.Width) * Math.Max(0, common.Height) / (piece.Width * piece.Height);
     }
 
     private float FromMiddle(Vector2 place)

@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 // The badge over a land that is being ravaged.
 public partial class EventMarks
 {
+    /// <summary>Of the width of a land, the best ones first.</summary>
+    private static readonly float[] BorderShares = [0.5f, 0.4f, 0.6f, 0.3f, 0.7f, 0.2f, 0.8f];
+
     private readonly Dictionary<LandController, RavageBadge> _badges = [];
 
     public void BeginRavage(RavageAction ravage)
@@ -54,16 +57,41 @@ public partial class EventMarks
         return new(middle, edge, outline[0].Z);
     }
 
-    /// <summary>Right below it the land begins, also where its far side is slanted.</summary>
-    private static Vector3 FindBorder(LandView land)
+    /// <summary>
+    /// Where the sign of a ravage to come hangs: as near to the middle of the far side as it hides no piece. Right below it the land begins, also where that
+    /// side is slanted.
+    /// </summary>
+    private Vector3 FindBorder(LandView land)
     {
         var edge = FindUpperEdge(land);
         var outline = FindOutline(land).ToList();
-        var crossings = outline.Zip(outline.Skip(1).Append(outline[0]))
-            .Where(side => side.First.X <= edge.X != side.Second.X <= edge.X)
-            .Select(side => float.Lerp(side.First.Y, side.Second.Y, (edge.X - side.First.X) / (side.Second.X - side.First.X)));
-        return edge with { Y = crossings.DefaultIfEmpty(edge.Y).Max() };
+        float left = outline.Min(static point => point.X), right = outline.Max(static point => point.X);
+        var (first, last) = (Find(edge with { X = left }).X, Find(edge with { X = right }).X);
+        var pieces = new List<PieceView>();
+        IslandView.Node.GetInChildren(pieces);
+        var seen = pieces.ConvertAll(piece => Find(FindMiddle(piece)));
+        return BorderShares.Select(share => float.Lerp(left, right, share)).Prepend(edge.X)
+            .Select(x => new Vector3(x, FindFarSide(outline, x) ?? edge.Y, edge.Z))
+            .MinBy(FindCost);
+
+        // In pieces: beside its own land the sign would seem to belong to another.
+        float FindCost(Vector3 point)
+        {
+            const float besideLand = 4;
+            var area = RavageForecast.FindArea(Find(point));
+            float beside = Math.Max(0, first - area.X) + Math.Max(0, area.Right - last);
+            return seen.Count(area.Contains) + besideLand * beside / area.Width + Vector3.Distance(point, edge) / (right - left);
+        }
+
+        Vector2 Find(Vector3 point) => _layer.Find(MarkPlace.At(land, point));
     }
+
+    /// <summary>A solid piece stands on its place, a flat one lies around it.</summary>
+    private static Vector3 FindMiddle(PieceView piece) => piece.Node.Position + new Vector3(0, piece.Rect == null ? piece.FindSize() / 3 : 0, 0);
+
+    private static float? FindFarSide(List<Vector3> outline, float x) => outline.Zip(outline.Skip(1).Append(outline[0]))
+        .Where(side => side.First.X <= x != side.Second.X <= x)
+        .Max(side => (float?)float.Lerp(side.First.Y, side.Second.Y, (x - side.First.X) / (side.Second.X - side.First.X)));
 
     private static IEnumerable<Vector3> FindOutline(LandView land)
     {

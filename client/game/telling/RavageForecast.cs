@@ -32,6 +32,13 @@ internal sealed class RavageForecast : FloatingMark
         Node.Line(damage.ToString(), 36, 0, 36, Height, 26, Weight.Bold, isHeavy ? Heavy : Palette.Bone);
     }
 
+    /// <summary>What it hides of a piece that has its middle there, in canvas units.</summary>
+    public static Box FindArea(Vector2 upperEdge)
+    {
+        const float piece = 16;
+        return new(upperEdge.X - Width / 2 - piece, upperEdge.Y - Height - piece, Width + 2 * piece, Height + 2 * piece);
+    }
+
     public override void Leave() => _end ??= Age;
 
     protected override void Show()

@@ -19,7 +19,7 @@ public sealed class PieceOrderTests : PieceTest
 
         foreach (var land in Game.IslandController.LandControllers.Where(land => !land.IsOcean))
         {
-            for (int i = 0; i < 4; i++)
+            for (int i = 0; i < 16; i++)
             {
                 var view = island.AddPiece(Create(kinds[i % kinds.Length], land), land, updateCountLabel: true)!;
                 var place = Flat(view);
@@ -34,6 +34,7 @@ public sealed class PieceOrderTests : PieceTest
     {
         var pieces = new List<PieceView>();
         land.Node.GetInChildren(pieces);
+        Assert.Distinct(pieces.Select(static piece => piece.FindPlacement()));
 
         foreach (var one in pieces)
             foreach (var other in pieces.TakeWhile(other => other != one))

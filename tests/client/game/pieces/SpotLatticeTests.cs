@@ -1,6 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
 
@@ -36,13 +37,19 @@ public sealed class SpotLatticeTests
         }
     }
 
-    [Fact]
-    public void APieceStandsWhereNoPeakHidesIt()
+    /// <summary>Peaks are as narrow as a house, crowns reach far beyond their trunk.</summary>
+    [Theory]
+    [InlineData(0, -0.3f, 0.6f, 0.7f)]
+    [InlineData(0.45f, -0.5f, 1, 0.9f)]
+    [InlineData(-0.45f, -0.5f, 1, 0.9f)]
+    public void APieceStandsWhereNothingHidesIt(float beside, float left, float width, float height)
     {
         var ground = Enumerable.Range(0, 81).Select(i => new Vector2(i % 9, i / 9) * SpotGrid.Interval).ToList();
         var free = new SpotLattice(ground, SpotGrid.Interval, []).Find(1).Places[0];
-        var moved = new SpotLattice(ground, SpotGrid.Interval, [(free - new Vector2(0, 0.2f), 0.8f)]).Find(1).Places[0];
-        Assert.True(moved.Y < free.Y - 0.2f || moved.Y > free.Y + 0.4f || MathF.Abs(moved.X - free.X) > 0.4f, $"Still hidden at {moved}.");
+        var (foot, plant) = (free + new Vector2(beside, -0.2f), new Box(left, 0, width, height));
+        var moved = new SpotLattice(ground, SpotGrid.Interval, [(foot, plant)]).Find(1).Places[0];
+        var explorer = new Box(-0.22f, -0.19f, 0.44f, 0.83f);
+        Assert.True(moved.Y < foot.Y || PieceSilhouette.FindHidden(explorer, moved, plant, foot) < 0.25f, $"Still hidden at {moved}.");
     }
 
     private static bool AreApart(Vector2 a, Vector2 b, float scale) => MathF.Abs(a.X - b.X) > 0.8f * scale || MathF.Abs(a.Y - b.Y) > 0.6f * scale;

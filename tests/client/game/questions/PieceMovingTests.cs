@@ -109,7 +109,7 @@ public sealed class PieceMovingTests : DecisionTest
     public void APieceBehindTheHintsCanBeChosen()
     {
         Play(1, ["A", "B"], [River, Earth]);
-        var pieces = Put("B8", Explorer, Town);
+        var pieces = Put("B8", Explorer, Town, Town, Explorer);
         var prompts = new List<SelectPiecesActivation>();
         var asked = Ask<SelectPiecesActivation>(Rules.ActivateSelectPieces(null, null, pieces, SelectPieceReason.MovePiece, prompts, 1, 1));
         Screen.HintPanel!.AddOrUpdateHint(Prompt<SelectPiecesActivation>(), "Many\nlines\nlie\nover\nthe\nisland.");

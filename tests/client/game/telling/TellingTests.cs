@@ -52,6 +52,21 @@ public sealed class TellingTests : GameScreenTest
         Assert.Equal(end, GamePosition.Describe(Rules));
     }
 
+    /// <summary>The player weighs the damage against what stands there. Only a narrow land may have no better place.</summary>
+    [Fact]
+    public void SignsOfRavagesHideHardlyAnyPiece()
+    {
+        Start(1, "A,B");
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Rules.TurnIndex == 3);
+        Wait(1);
+        Screen.Marks!.ShowDamageAhead(this, Rules.IslandController.LandControllers.Where(static land => !land.IsOcean));
+        Wait(0.5f);
+        var signs = Scenes.Active!.Roots.SelectMany(static root => root.Children).Where(static node => node.Name == "Ravage Forecast").ToList();
+        Assert.Equal(16, signs.Count);
+        var hidden = FindAll<PieceView>().Where(piece => signs.Exists(sign => sign.Rect!.Local.Contains(sign.Rect.FromScreen(Screen.IslandView!.Camera!.ToScreen(piece.Node.Position + new Vector3(0, 0.25f, 0))))));
+        Assert.InRange(hidden.Count(), 0, 1);
+    }
+
     [Fact]
     public void WhoReadsOrDecidesHasAllTheTime()
     {
