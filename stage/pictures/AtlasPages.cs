@@ -5,7 +5,9 @@ namespace Quillmarsh.Stage;
 /// <summary>Large shared surfaces for small rasters, so that a whole screen needs few changes of texture; also keeps count of the memory of all rasters.</summary>
 internal sealed class AtlasPages : IDisposable
 {
-    public const int Size = 2048;
+    /// <summary>Wide enough for lines across the screen. Each new page is as much memory as it is high, however little is on it.</summary>
+    private const int Width = 2048, Height = 1024;
+
     private const long Budget = 64L << 20;
 
     /// <summary>About half a screen. Few things need so much, and seldom two at once.</summary>
@@ -14,11 +16,11 @@ internal sealed class AtlasPages : IDisposable
     private const double SecondsUnused = 30;
     private const int WhiteSize = 4;
 
-    /// <summary>Of a raster: a longer one fits on no page.</summary>
-    public const int LongestSide = Size - WhiteSize - 3;
+    /// <summary>Of a raster: a larger one fits on no page.</summary>
+    public const int MostWidth = Width - 2, MostHeight = Height - WhiteSize - 3;
 
     /// <summary>The middle of the white spot that each page has in its corner.</summary>
-    public static readonly TexturePlace White = new(1.5f / Size, 1.5f / Size, 2.5f / Size, 2.5f / Size);
+    public static readonly TexturePlace White = new(1.5f / Width, 1.5f / Height, 2.5f / Width, 2.5f / Height);
 
     private readonly List<Page> _pages = [];
     private readonly List<Surface> _own = [];
@@ -49,7 +51,7 @@ internal sealed class AtlasPages : IDisposable
         var (surface, part) = Take(width, height);
         surface.Paint(part, paint);
         surface.LastUsed = Now;
-        return new(surface, new((float)part.Left / Size, (float)part.Top / Size, (float)part.Right / Size, (float)part.Bottom / Size), width, height, Padded: true);
+        return new(surface, new((float)part.Left / Width, (float)part.Top / Height, (float)part.Right / Width, (float)part.Bottom / Height), width, height, Padded: true);
     }
 
     /// <summary>A picture of the screen begins. While the screen stands still there is none, and what it shows doesn't count as unused.</summary>
@@ -74,7 +76,7 @@ internal sealed class AtlasPages : IDisposable
             return;
 
         _nextCheck = now + 1;
-        long held = _pages.Count * 4L * Size * Size;
+        long held = _pages.Count * 4L * Width * Height;
 
         bool hasLargeUnused = false;
 
@@ -169,7 +171,7 @@ internal sealed class AtlasPages : IDisposable
 
     private static Surface NewSurface()
     {
-        var surface = new Surface(Size, Size) { IsPage = true };
+        var surface = new Surface(Width, Height) { IsPage = true };
         surface.Pixels.Erase(SKColors.White, new SKRectI(0, 0, WhiteSize, WhiteSize));
         return surface;
     }
@@ -181,7 +183,7 @@ internal sealed class AtlasPages : IDisposable
         private int _bottom = WhiteSize + 1;
 
         public Surface Surface => surface;
-        public bool IsNearlyFull => _bottom > Size * 3 / 4;
+        public bool IsNearlyFull => _bottom > Height * 3 / 4;
 
         public bool TryTake(int width, int height, out SKRectI part)
         {
@@ -192,13 +194,13 @@ internal sealed class AtlasPages : IDisposable
             {
                 var shelf = _shelves[i];
 
-                if (shelf.Height >= h && shelf.Height <= h + 4 + h / 4 && shelf.Used + w <= Size && (best < 0 || shelf.Height < _shelves[best].Height))
+                if (shelf.Height >= h && shelf.Height <= h + 4 + h / 4 && shelf.Used + w <= Width && (best < 0 || shelf.Height < _shelves[best].Height))
                     best = i;
             }
 
             if (best < 0)
             {
-                if (_bottom + h > Size || w > Size)
+                if (_bottom + h > Height || w > Width)
                 {
                     part = default;
                     return false;

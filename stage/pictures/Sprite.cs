@@ -178,7 +178,7 @@ public sealed class Sprite
 
     private Patch Make((int Width, int Height) size)
     {
-        if (size.Width * size.Height <= LargeRaster && Math.Max(size.Width, size.Height) <= AtlasPages.LongestSide)
+        if (size.Width * size.Height <= LargeRaster && size.Width <= AtlasPages.MostWidth && size.Height <= AtlasPages.MostHeight)
             return _rasters[size] = _store.Pages.Draw(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height));
 
         if (_store.Synchronous)
@@ -195,7 +195,7 @@ public sealed class Sprite
     {
         float factor = Math.Min(
             MathF.Sqrt(LargeRaster / 4f / ((float)size.Width * size.Height)),
-            (float)AtlasPages.LongestSide / Math.Max(size.Width, size.Height));
+            Math.Min((float)AtlasPages.MostWidth / size.Width, (float)AtlasPages.MostHeight / size.Height));
         return Make(Whole(new Vector2(size.Width, size.Height) * factor));
     }
 
