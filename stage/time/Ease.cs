@@ -7,5 +7,8 @@ public enum Ease
     QuadOut,
     Linear,
     CubicIn,
-    CubicOut
+    CubicOut,
+
+    /// <summary>Gathers speed and loses it again: for cameras, which would jerk otherwise.</summary>
+    Smooth
 }

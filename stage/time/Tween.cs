@@ -171,6 +171,7 @@ public abstract class Tween : Handle
         Ease.Linear => t,
         Ease.CubicIn => t * t * t,
         Ease.CubicOut => 1 - (1 - t) * (1 - t) * (1 - t),
+        Ease.Smooth => t * t * (3 - 2 * t),
         _ => t * (2 - t)
     };
 

@@ -7,21 +7,20 @@ namespace Quillmarsh.Stage;
 /// </summary>
 internal sealed class Afterimage(GraphicsDevice device, GlPainter painter) : IDisposable
 {
-    private const float Seconds = 0.2f;
     private const float LongestWait = 0.25f;
 
     /// <summary>To build a screen takes long; that must not swallow the whole fade.</summary>
     private const float LongestStep = 0.05f;
 
     private RenderTarget2D? _picture;
-    private float _waited, _faded;
+    private float _seconds, _waited, _faded;
 
     public bool IsSeen => _picture != null;
 
-    private float Alpha => 1 - _faded / Seconds;
+    private float Alpha => _seconds > 0 ? 1 - _faded / _seconds : 1;
 
     /// <summary>Of the last picture, with what is left of the one before.</summary>
-    public void Take(DrawList list, Color background)
+    public void Take(DrawList list, Color background, float seconds)
     {
         var picture = new RenderTarget2D(device, list.Width, list.Height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
         painter.Paint(list, background, picture);
@@ -31,7 +30,7 @@ internal sealed class Afterimage(GraphicsDevice device, GlPainter painter) : IDi
 
         device.SetRenderTarget(null);
         Dispose();
-        (_picture, _waited, _faded) = (picture, 0, 0);
+        (_picture, _seconds, _waited, _faded) = (picture, seconds, 0, 0);
     }
 
     /// <summary>Over the finished picture of the window.</summary>
@@ -48,10 +47,10 @@ internal sealed class Afterimage(GraphicsDevice device, GlPainter painter) : IDi
         _waited += seconds;
 
         // The window may rest from here on: the last picture is one without it.
-        if (_faded < Seconds)
-            painter.Lay(_picture, Alpha);
-        else
+        if (_faded > 0 && _faded >= _seconds)
             Dispose();
+        else
+            painter.Lay(_picture, Alpha);
     }
 
     public void Dispose()

@@ -37,13 +37,13 @@ public sealed partial class GameWindow : IDisplay
 
     void IDisplay.Capture(Action<SKBitmap> then) => _captures.Enqueue(then);
 
-    void IDisplay.Dissolve()
+    void IDisplay.Dissolve(float seconds)
     {
         if (_lastList == null || !_curtain.IsOpen || _dissolvedFrame == _stage!.Frame || _stage.ScreenSize != new Vector2(_lastList.Width, _lastList.Height))
             return;
 
         _dissolvedFrame = _stage.Frame;
-        _afterimage.Take(_lastList, _settings.Background);
+        _afterimage.Take(_lastList, _settings.Background, seconds);
     }
 
     void IDisplay.OpenLink(string address)

@@ -13,7 +13,7 @@ internal interface IDisplay
     Gpu? Gpu { get; }
     void SetSize(int width, int height, bool fullScreen);
     void Capture(Action<SKBitmap> then);
-    void Dissolve();
+    void Dissolve(float seconds);
     void OpenLink(string address);
     void TidyUp();
 

@@ -25,7 +25,7 @@ internal class NoDisplay : IDisplay
         then(picture);
     }
 
-    public virtual void Dissolve()
+    public virtual void Dissolve(float seconds)
     {
     }
 

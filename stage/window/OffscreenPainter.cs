@@ -100,13 +100,13 @@ public sealed class OffscreenPainter : IDisposable
         private double _time;
         private int _frame;
 
-        public override void Dissolve()
+        public override void Dissolve(float seconds)
         {
             if (_last == null || _frame == stage.Frame)
                 return;
 
             _frame = stage.Frame;
-            _afterimage.Take(_last, Color.Black);
+            _afterimage.Take(_last, Color.Black, seconds);
         }
 
         public void Add(Stage shown, DrawList list)

@@ -44,8 +44,10 @@ public static class Screen
         return capture;
     }
 
-    /// <summary>Call it before the whole screen changes, or a large part of it: what the player sees now fades over what comes. Nothing without a window.</summary>
-    public static void Dissolve() => Display.Dissolve();
+    /// <summary>
+    /// Call it before the whole screen changes, or a large part of it: what the player sees now stays until the new is painted, and fades over it. Nothing without a window.
+    /// </summary>
+    public static void Dissolve(float seconds) => Display.Dissolve(seconds);
 
     /// <summary>https, http and mailto only.</summary>
     public static void OpenLink(string address)

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -10,8 +11,12 @@ public class ResolveBlightCardEffectActionView : GameActionView<ResolveBlightCar
     protected override Routine WillPerform(ResolveBlightCardEffectAction action)
     {
         var card = action.BlightCardBeingResolved;
-        TemporaryFullCardPanel.ShowSingleFullCard(card, front: !card.IsFlipped, hideDuringLoading: true);
+        var view = TemporaryFullCardPanel.ShowSingleFullCard(card, front: !card.IsFlipped, hideDuringLoading: true);
         yield return Start(DimmingPanel.ShowForDuration(GameConstants.BlightCardDisplayDuration, clickToHide: true));
+
+        // With the dark ground.
+        view.Fade(0, GameConstants.FadeDuration);
+        yield return Wait.Seconds(GameConstants.FadeDuration);
         TemporaryFullCardPanel.HideCard();
     }
 }

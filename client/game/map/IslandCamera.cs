@@ -78,7 +78,7 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
         StopMoving();
         float seconds = GameConstants.ZoomToLandDuration, delay = GameConstants.ZoomToLandDelay;
         ChangeFieldOfView(ZoomFOV, seconds, delay);
-        Camera.Node.MoveToWorld(Vector3.Lerp(_initialCameraPosition, target.Position, ZoomDollyFactor), seconds).After(delay);
+        Camera.Node.MoveToWorld(Vector3.Lerp(_initialCameraPosition, target.Position, ZoomDollyFactor), seconds).With(Ease.Smooth).After(delay);
         yield return Wait.Seconds(seconds + delay);
         _isAnimating = false;
 
@@ -101,8 +101,8 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
 
         StopMoving();
         float seconds = GameConstants.ZoomResetDuration;
-        Camera.Node.MoveToWorld(_initialCameraPosition, seconds);
-        Camera.Node.TurnTo(_initialCameraRotation, seconds);
+        Camera.Node.MoveToWorld(_initialCameraPosition, seconds).With(Ease.Smooth);
+        Camera.Node.TurnTo(_initialCameraRotation, seconds).With(Ease.Smooth);
         ChangeFieldOfView(_initialCameraFOV, seconds, delay: 0);
         yield return Wait.Seconds(seconds);
 
@@ -139,8 +139,8 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
 
     private void ChangeFieldOfView(float degrees, float seconds, float delay)
     {
-        Camera.FieldOfViewTo(degrees, seconds).After(delay);
-        IndicatorCamera?.FieldOfViewTo(degrees, seconds).After(delay);
+        Camera.FieldOfViewTo(degrees, seconds).With(Ease.Smooth).After(delay);
+        IndicatorCamera?.FieldOfViewTo(degrees, seconds).With(Ease.Smooth).After(delay);
     }
 
     private void SetFieldOfView(float degrees)

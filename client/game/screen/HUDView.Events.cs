@@ -63,6 +63,8 @@ public partial class HUDView
         var smallView = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.SmallCardFront, TemporaryFullCardPanel.Node)!;
         smallView.Node.Position = place.Position;
         smallView.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
+        smallView.Fade(0, 0);
+        smallView.Fade(1, GameConstants.FadeDuration / 2);
         yield return null;
 
         yield return Start(TemporaryFullCardPanel.TurnOver(smallView, fullView));

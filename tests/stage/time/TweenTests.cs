@@ -53,6 +53,7 @@ public sealed class TweenTests : StageTest
     [InlineData(Ease.QuadOut, 0.75f)]
     [InlineData(Ease.CubicIn, 0.125f)]
     [InlineData(Ease.CubicOut, 0.875f)]
+    [InlineData(Ease.Smooth, 0.5f)]
     public void HalfOfTheTimeIsADifferentPartOfTheWayForEachEase(Ease ease, float expected)
     {
         var node = NewNode();

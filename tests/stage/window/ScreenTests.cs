@@ -51,7 +51,7 @@ public class ScreenTests : StageTest
         {
         }
 
-        public void Dissolve()
+        public void Dissolve(float seconds)
         {
         }
 

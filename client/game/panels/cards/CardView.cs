@@ -143,6 +143,17 @@ public partial class CardView : BaseView
         _paintings = [.. images.SelectMany(image => new[] { image.Prepare(), image.Prepare(scale) })];
     }
 
+    /// <summary>Fades in as a whole, as soon as it is painted.</summary>
+    public Routine Emerge(float scale)
+    {
+        Fade(0, 0);
+        Paint(scale);
+        yield return Wait.Until(() => IsPainted || Node.IsDestroyed);
+
+        if (!Node.IsDestroyed)
+            Fade(1, GameConstants.FadeDuration / 2);
+    }
+
     public LocationView? FindLocationView() => Node.Parent?.GetInParents<LocationView>();
 
     /// <summary>The right-click view at full size. The context tells among which cards the player leafs.</summary>

@@ -23,19 +23,13 @@ public class TemporaryFullCardPanel : Component
         HideCard();
         Node.SetActive(true);
         var type = front ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
-        _cardView = CardViewFactory.CreateCardView(card, type, Node, view =>
-        {
-            if (hideDuringLoading)
-                view.Fade(1, 0);
-
-            loadedCallback?.Invoke(view);
-        })!;
-
-        if (hideDuringLoading && _cardView.IsLoadingImages)
-            _cardView.Fade(0, 0);
-
+        _cardView = CardViewFactory.CreateCardView(card, type, Node, loadedCallback)!;
         _cardView.Node.LocalScale = new(CardScale);
-        _cardView.Paint(CardScale);
+
+        if (hideDuringLoading)
+            Start(_cardView.Emerge(CardScale));
+        else
+            _cardView.Paint(CardScale);
         return _cardView;
     }
 

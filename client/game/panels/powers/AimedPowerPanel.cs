@@ -61,8 +61,8 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         _isForSpirits = activation.PowerTargetChoices.Any(static target => target is SpiritController);
         Place();
 
-        if (!GameConstants.UseInstantAnimations)
-            Start(Emerge(Node.Children[^1].Get<BaseView>()!));
+        if (Node.Children[^1].Get<CardView>() is { } shown)
+            Start(shown.Emerge(CardScale));
     }
 
     public void Hide()
@@ -92,20 +92,6 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
         ground.Add<LayoutItem>(item => item.Ignore = true);
         ground.Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
         return view;
-    }
-
-    /// <summary>As a whole: its picture may still have to be painted.</summary>
-    private static Routine Emerge(BaseView view)
-    {
-        const float longestWait = 0.25f;
-        float end = Clock.Now + longestWait;
-        view.Fade(0, 0);
-        (view as CardView)?.Paint(CardScale);
-
-        while (view is CardView { IsPainted: false } && Clock.Now < end)
-            yield return null;
-
-        view.Fade(1, GameConstants.FadeDuration / 2);
     }
 
     private void FadeAway(Node shown)

@@ -13,6 +13,12 @@ internal static class Films
 
     private static readonly Box Strip = new(0, 780, 960, 300), Hints = new(480, 850, 920, 110), Island = new(440, 230, 1040, 700);
 
+    private static TwoMapsScene Pushing => new QuestionScene<PushPiecesActivation>("", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 })
+    {
+        Boards = "D",
+        Deed = static (screen, push, hand) => Push(screen, push, hand),
+    };
+
     public static IReadOnlyList<Film> All { get; } =
     [
         // The panels of the spirits.
@@ -56,7 +62,7 @@ internal static class Films
             Spirits = "VitalStrengthOfTheEarth", Boards = "B", Turn = 2,
             Deed = static (screen, power, hand) => Aim(screen, power, hand),
         }, 4),
-        new("push", new QuestionScene<PushPiecesActivation>("", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 }) { Boards = "D", Deed = static (screen, push, hand) => Push(screen, push, hand) }, 5) { Part = Island },
+        new("push", Pushing, 5) { Part = Island },
         new("gather", new QuestionScene<GatherPiecesActivation>("", static gather => gather is { PieceChoices.Count: > 2, MaxNumberOfPiecesToGather: > 1 })
         {
             Spirits = $"{Thunder} VovivarOdozivurirEveviruZodIvezoz", Boards = "B C",
@@ -74,6 +80,8 @@ internal static class Films
         new("map-presence", new EventScene("", "A", 0) { Turn = 1, Style = BoardStyle.Classic2D, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.2f),
         new("map-explore", new EventScene("", "A", 0) { Turn = 2, Style = BoardStyle.Classic2D, Event = static action => action is ExploreAction }, 2) { Part = Island },
         new("map-victory", new EventScene("", "A B", 0) { Style = BoardStyle.Classic2D, ReadingPause = 1, Event = static action => action is GameOverAction }, 8) { Columns = 8 },
+
+        new("map-push", Pushing.OnMap(), 5) { Part = Island },
 
         // Large cards.
         new("fear-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: FearCardController } }, 7),
