@@ -14,7 +14,7 @@ public abstract partial class ActivationView
     /// <summary>For kinds that have one.</summary>
     public virtual bool UseDimmingPanel(Activation activation) => true;
 
-    /// <summary>Dark while any prompt of this kind needs it. The card that asks lies in front.</summary>
+    /// <summary>Dark while any prompt of this kind needs it. The card or power that asks lies in front.</summary>
     public virtual void UpdateDimmingPanel(Activation activation)
     {
         if (DimmingPanel == null)
@@ -25,8 +25,8 @@ public abstract partial class ActivationView
         else
             DimmingPanel.Hide();
 
-        if (FindSourceCardView(activation) is { Node.IsActiveInScene: true } card)
-            card.SetInFront(NeedsDimmingPanel(activation), useGraphicRaycaster: true);
+        if (FindSourceView(activation) is { Node.IsActiveInScene: true } view)
+            view.SetInFront(NeedsDimmingPanel(activation), useGraphicRaycaster: true);
     }
 
     /// <summary>Called while a prompt goes, too: then its hint goes as well.</summary>
@@ -83,6 +83,10 @@ public abstract partial class ActivationView
         var types = pieces.Select(static piece => (piece as IslandPieceController)?.IslandPieceType).Distinct().ToList();
         return types is [{ } type] ? $"{{{type}}}" : "piece";
     }
+
+    /// <summary>Innate powers have no card.</summary>
+    private BaseView? FindSourceView(Activation activation) =>
+        activation is { SourceCardController: null, SourcePowerController: { } power } ? GameViewController.FindPowerView(power, allowInspectorView: false) : FindSourceCardView(activation);
 
     private static string DescribeSource(Activation activation) => activation.SourceController switch
     {

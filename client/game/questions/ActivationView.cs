@@ -57,6 +57,11 @@ public abstract partial class ActivationView : Component
         RefreshActivation(activation);
     }
 
+    /// <summary>Another spirit has the large panel, or none: what could be clicked may be folded up now.</summary>
+    public virtual void FollowFocus()
+    {
+    }
+
     public virtual void ShowTutorialEffect(Activation activation, bool show)
     {
     }

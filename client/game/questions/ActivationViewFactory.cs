@@ -37,6 +37,12 @@ public class ActivationViewFactory : Component
             view.ReactivateUnhandledActivations();
     }
 
+    public void FollowFocus()
+    {
+        foreach (var view in _views.All)
+            view.FollowFocus();
+    }
+
     public ActivationView? GetViewForActivation(Activation? activation)
     {
         var view = _views.Find(activation?.GetType());

@@ -9,7 +9,8 @@ public class ChooseElementsActivationView : ActivationView<ChooseElementsActivat
     // Set by the builder.
     public PromptButton? TakeBackButton;
 
-    public override string? GetHintText(Activation activation) => "Click an element to gain it.";
+    public override string? GetHintText(Activation activation) =>
+        FindPanel((ChooseElementsActivation)activation).IsFolded ? $"Open {((ChooseElementsActivation)activation).SpiritToGain.ShortTitle} and click an element to gain it." : "Click an element to gain it.";
 
     public override string GetSkipButtonText(Activation activation) => "Not Now";
 
@@ -21,6 +22,12 @@ public class ChooseElementsActivationView : ActivationView<ChooseElementsActivat
 
     public virtual bool IsElementSelectable(ChooseElementsActivation activation, ElementType element) =>
         activation.AllowedElements.Contains(element) && !IsComplete(activation) && (activation.AllowRepeatElements || !StateOf(activation).Contains(element));
+
+    public override void FollowFocus()
+    {
+        foreach (var activation in ActivationAllowProceed.Keys)
+            UpdateHint(activation);
+    }
 
     protected override void Arm(ChooseElementsActivation activation)
     {

@@ -43,6 +43,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         List<CardController> choices = [.. activation.CardChoices.Where(card => allowed?.Contains(card.Identifier) != false)];
         Log.Debug("SelectCardActivationView: " + string.Join(", ", choices.Select(static card => card.Identifier)));
         ShowRevealedCards(choices);
+        UpdateInstruction();
         bool isAnySeen = false;
 
         foreach (var card in choices)
@@ -80,6 +81,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var pile in FindPiles(activation.CardChoices).Union(FindDiscardPiles()))
             pile.DeactivateForCardsInside(activation);
 
+        UpdateInstruction();
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);
         RevealedCardsButton?.Release(activation);
 
@@ -111,6 +113,9 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
         UpdateRevealedCardsButton(activation);
     }
+
+    private void UpdateInstruction() =>
+        GameViewController.RevealedCardsArea?.Ask(ActivationAllowProceed.Keys.Any(static activation => activation is SelectCardActivation { SelectCardReason: SelectCardReason.GainPower }));
 
     private void UpdateRevealedCardsButton(SelectCardActivation activation)
     {

@@ -34,6 +34,17 @@ public class SelectEffectActivationView : ActivationView<SelectEffectActivation>
         GetCardView((SelectEffectActivation)activation)?.ShowTutorialEffectForSelectEffect((SelectEffectActivation)activation, show);
     }
 
+    /// <summary>The effects stand beside their card as long as that is seen, and otherwise alone.</summary>
+    public override void FollowFocus()
+    {
+        foreach (var activation in ActivationAllowProceed.Keys.Cast<SelectEffectActivation>().ToList())
+        {
+            Disarm(activation);
+            Arm(activation);
+            UpdateDimmingPanel(activation);
+        }
+    }
+
     protected override void Arm(SelectEffectActivation activation)
     {
         Log.Debug("SelectEffectActivationView from " + activation.SourceController);
@@ -56,7 +67,9 @@ public class SelectEffectActivationView : ActivationView<SelectEffectActivation>
 
     /// <summary>Seen, and small. A window would hold the game back after the answer.</summary>
     private static bool CanHoldEffects(CardView view) =>
-        view is { Node.IsActiveInScene: true, SelectEffectButtonParent: not null } && view.Node.GetInParents<BlockingPanel>() == null;
+        view is { Node.IsActiveInScene: true, SelectEffectButtonParent: not null }
+        && view.Node.GetInParents<BlockingPanel>() == null
+        && view.Node.GetInParents<SpiritView>() is not { IsFolded: true };
 
     private static string? GetSourceTitle(Activation activation) => activation.SourceCardController?.Title ?? activation.SourcePowerController?.Title ?? activation.SourceString;
 }

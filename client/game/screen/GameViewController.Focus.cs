@@ -53,6 +53,8 @@ public partial class GameViewController
                 FocusSpiritView.Fade(1, duration / 2);
             }
 
+            ActivationViewFactory?.FollowFocus();
+
             if (updateStatusEffects)
                 ShowAllStatusEffects();
         }

@@ -16,6 +16,8 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
     /// <summary>Sheets and windows open in this time.</summary>
     private const float Pause = 0.6f;
 
+    private const int TimesBetweenFocus = 12;
+
     /// <summary>On a screen of 1080 lines.</summary>
     private const float SmallestLetters = 14;
 
@@ -29,8 +31,13 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
         if (questions.Count > 0 && !TellsWhatToDo())
             blame($"Nothing says what to do: {string.Join(", ", questions)}");
 
+        // Now and then the player gives one spirit the large panel. Others are strips then, and have to be opened first.
+        if (random.Next(TimesBetweenFocus) == 0 && FindFocusButton(game.GameController!.SpiritControllers[random.Next(game.GameController.SpiritControllers.Count)]) is { } large)
+            Click(large);
+
         foreach (var question in questions.OrderBy(static question => question is not SelectCardActivation))
         {
+            Unfold(question);
             Check(question);
             SeeTheIsland();
         }
@@ -110,6 +117,27 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
                 break;
         }
     }
+
+    /// <summary>Unless a window with the answers has opened by itself.</summary>
+    private void Unfold(Activation question)
+    {
+        if (!game.BlockingPanels.Any(static panel => panel.IsOpen) && FindOwner(question) is { } spirit && game.FindSpiritView(spirit).IsFolded && FindFocusButton(spirit) is { } button && Try(question, button))
+            Click(button);
+    }
+
+    /// <summary>Whose panel answers.</summary>
+    private static SpiritController? FindOwner(Activation question) => question switch
+    {
+        SelectGrowthGroupActivation growth => growth.SpiritController,
+        PlayPowerCardActivation play => play.SpiritToPlayPowerCard,
+        UsePowerActivation power => power.SpiritUsingPower,
+        MovePresenceActivation move => move.SpiritMovingPresence,
+        ChooseElementsActivation elements => elements.SpiritToGain,
+        SelectCardActivation { CardChoices: [{ OwnerLocationController.Owner: SpiritController spirit }, ..] } => spirit,
+        _ => null,
+    };
+
+    private Button? FindFocusButton(SpiritController spirit) => game.FindSpiritViews(spirit).Select(static panel => panel.FocusToggleButton).FirstOrDefault(static button => button is { IsLive: true });
 
     /// <summary>Cards that one spirit may gain lie over what others are asked. Their button puts them aside.</summary>
     private void SeeTheIsland()
@@ -248,6 +276,8 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
 
     private void CheckTargets(UsePowerActivation question)
     {
+        Unfold(question);
+
         if (game.FindPowerView(question.PowerToUse, allowInspectorView: false) is not { } power || !Click(power))
             return;
 

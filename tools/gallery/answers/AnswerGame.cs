@@ -39,7 +39,8 @@ public sealed class AnswerGame : IDisposable
         int spirits = Spirits[seed % Spirits.Length];
         var size = Sizes[seed / Spirits.Length % Sizes.Length];
         var style = seed / Spirits.Length / Sizes.Length % 2 == 0 ? BoardStyle.Textured3D : BoardStyle.Classic2D;
-        _layout = $"{spirits} spirits, {size.X} × {size.Y}, {style}";
+        bool isInverted = seed / (Spirits.Length * Sizes.Length * 2) % 3 == 2;
+        _layout = $"{spirits} spirits{(isInverted ? " below" : "")}, {size.X} × {size.Y}, {style}";
         GameSerializer.PersistentDataPath = _folder;
         Log.Level = LogLevel.Warning;
         Log.ErrorDelegate += HearError;
@@ -50,6 +51,7 @@ public sealed class AnswerGame : IDisposable
         Assets.Synchronous = true;
         GameAssets.Register();
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
+        TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, isInverted);
         DebugHelper.Use(new() { BoardStyle = style });
         GameScreenTemplate.Register();
         Scenes.Load(AppScreens.GameView);

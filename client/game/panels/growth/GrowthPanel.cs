@@ -109,7 +109,9 @@ public class GrowthPanel : SpiritSubPanel
         if (hasMoved)
         {
             Show(false);
-            toOtherView.ShowForDecision();
+
+            if (toOtherView.IsAsking)
+                toOtherView.ShowForDecision();
         }
 
         AnimateShowHide = toOtherView.AnimateShowHide = true;

@@ -142,6 +142,11 @@ public class PresencePanel : SpiritSubPanel
         }
 
         Show(false);
+
+        // As long as it has to wait for another question, it doesn't lie over the cards that this one is about.
+        if (!toOtherView.IsAsking)
+            toOtherView.Show(false);
+
         AnimateShowHide = toOtherView.AnimateShowHide = true;
     }
 

@@ -14,10 +14,14 @@ public partial class RevealAreaView : BaseView
     public Template<RevealTabButton> TabButtonPrefab = null!;
     public Node TabContainer = null!;
 
+    /// <summary>What to do with the cards, as long as there is room beside the tabs.</summary>
+    public Label InstructionLabel = null!;
+    public int MostTabsBesideInstruction;
+
     /// <summary>With the same spirits, in the order in which they revealed cards.</summary>
     private readonly OrderedDictionary<SpiritController, LocationView> _locationViews = [];
     private readonly OrderedDictionary<SpiritController, RevealTabButton> _tabButtons = [];
-    private bool _makesWay;
+    private bool _makesWay, _isAsking;
 
     /// <summary>It fades, and nothing in it answers any more.</summary>
     private bool _isLeaving;
@@ -39,6 +43,14 @@ public partial class RevealAreaView : BaseView
         tab.Node.Name = spirit.Identifier!;
         tab.Configure(spirit, FindKind([.. cards]), () => ShowTabForSpirit(spirit));
         _tabButtons[spirit] = tab;
+        UpdateInstruction();
+    }
+
+    /// <param name="isAsking">One of the cards can be gained now.</param>
+    public void Ask(bool isAsking)
+    {
+        _isAsking = isAsking;
+        UpdateInstruction();
     }
 
     public void ShowTabForSpirit(SpiritController spirit)
@@ -200,7 +212,11 @@ public partial class RevealAreaView : BaseView
 
         if (_tabButtons.Remove(spirit, out var tab))
             tab.Node.Destroy();
+
+        UpdateInstruction();
     }
+
+    private void UpdateInstruction() => InstructionLabel.Node.SetActive(_isAsking && _tabButtons.Count <= MostTabsBesideInstruction);
 
     private void Show(bool show)
     {

@@ -79,6 +79,10 @@ internal static class RevealTemplate
         view.TabContainer = panel.Box("Tabs", Edge, Above, Width - 2 * Edge - 160, TabHeight);
         view.TabContainer.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment) = (TabGap, new(0, 0)));
         view.LocationParent = panel.Box("Cards", Edge - 250 * (1 - CardScale), 2 * Above + TabHeight, CardsWidth + 500 * (1 - CardScale), CardsHeight);
+        const float instruction = 240;
+        view.InstructionLabel = panel.Line("Click a card to gain it.", Width - Edge - 150 - 16 - instruction, Above, instruction, TabHeight, Palette.SmallestRules, Weight.SemiBold, Palette.Gold, align: 1);
+        view.InstructionLabel.Node.SetActive(false);
+        view.MostTabsBesideInstruction = 3;
         panel.Button("See the Island", Width - Edge - 150, Above, 150, TabHeight, size: Palette.SmallestRules).Bindings.Add((view, view.Minimize));
         return view;
     }

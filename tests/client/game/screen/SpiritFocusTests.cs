@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
@@ -52,6 +53,48 @@ public sealed class SpiritFocusTests : GameScreenTest
             LetPlay(rules => new RandomPlayer(rules, 5), until: () => Rules.TurnIndex > index);
             AssertShowsThePosition();
         }
+    }
+
+    /// <summary>Whoever looks at another spirit meanwhile still finds the effects, and finds them beside the card again.</summary>
+    [Fact]
+    public void EffectsCanBeChosenWhoeverHasTheLargePanel()
+    {
+        Play(11, ["C", "A"], [River, Earth]);
+        LetPlay(static rules => new GreedyPlayer(rules, 11), until: () => Screen.FindActivations<SelectEffectActivation>().Any(static question => question.SourceCardController is PowerCardController));
+        var question = Prompt<SelectEffectActivation>();
+        var other = Rules.SpiritControllers.First(spirit => !question.DecisionMakers.Contains(spirit));
+        Player.Click(Screen.FindSpiritView(other).FocusToggleButton!);
+        WaitForQuestion();
+        AssertCanBeChosen();
+
+        Player.Click(Screen.FindSpiritView(other).FocusToggleButton!);
+        WaitForQuestion();
+        AssertCanBeChosen();
+
+        void AssertCanBeChosen()
+        {
+            var buttons = FindAll<SelectEffectButton>().FindAll(static button => button.IsLive);
+            Assert.Equal(question.EffectChoices.Count, buttons.Count);
+            buttons.ForEach(Player.MoveTo);
+        }
+    }
+
+    /// <summary>Presence that has to wait doesn't lie over the cards that are asked for.</summary>
+    [Fact]
+    public void APileCanBeOpenedOnTheLargePanel()
+    {
+        Play(4, ["A", "D"], [River, Earth]);
+        LetPlay(static rules => new GreedyPlayer(rules, 4), until: () => FindQuestion() != null);
+        var spirit = FindQuestion()!.DecisionMakers[0];
+        Player.Click(Screen.FindSpiritView(spirit).FocusToggleButton!);
+        WaitForQuestion();
+        Player.Click(Screen.FindSpiritView(spirit).DiscardView!);
+        Assert.True(Screen.InspectorPanel!.IsOpen);
+
+        SelectCardActivation? FindQuestion() => Screen.FindActivations<SelectCardActivation>().FirstOrDefault(question =>
+            question.SelectCardReason == SelectCardReason.ForgetPower
+            && question.CardChoices.Any(static card => card.OwnerLocationController!.IsDiscard)
+            && Rules.Activations.OfType<MovePresenceActivation>().Any(move => move.SpiritMovingPresence == question.DecisionMakers[0]));
     }
 
     /// <summary>An effect that lasts has one icon on the panel that shows its spirit, however often that changes.</summary>

@@ -71,6 +71,11 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Shadows} {Green}", Boards = "B D", Turn = 3,
             Clicks = static (screen, power) => [screen.FindPowerView(power.PowerToUse, allowInspectorView: false)],
         },
+        new QuestionScene<UsePowerActivation>("question-power-four", static power => power.PowerTargetChoices.Count > 4 && power.PowerTargetChoices[0] is LandController)
+        {
+            Spirits = $"{Shadows} {Green} {Earth} {River}", Boards = "A B C D", Turn = 3,
+            Clicks = static (screen, power) => [screen.FindPowerView(power.PowerToUse, allowInspectorView: false)],
+        },
         new QuestionScene<UsePowerActivation>("question-power-spirit", static power => power.PowerTargetChoices is [SpiritController, SpiritController, ..])
         {
             Spirits = $"{River} {Thunder}", Boards = "A B", Turn = 1,
@@ -80,6 +85,11 @@ public sealed class Questions : ISceneTable
         },
         new QuestionScene<SelectLocationActivation>("question-land", static question => question.LocationChoices[0] is LandController) { Spirits = Dreams, Boards = "D" },
         new QuestionScene<SelectLocationActivation>("question-deck", static question => question.LocationChoices[0] is not LandController) { Spirits = Lightning, Boards = "C" },
+        new QuestionScene<SelectLocationActivation>("question-deck-many", static question => question.GameController!.Activations.Count(static other => other is SelectLocationActivation { SelectLocationReason: SelectLocationReason.PowerDeckToDrawFrom, CanBeUsedByView: true }) > 1)
+        {
+            Spirits = $"{River} {Shadows}", Boards = "A B", Turn = 1,
+            Clicks = static (screen, question) => [screen.FindLocationView(question.LocationChoices[0])],
+        },
         new QuestionScene<SelectPieceActivation>("question-piece") { Spirits = Wildfire, Boards = "A" },
         new QuestionScene<SelectPiecesActivation>("question-pieces", static question => question.PieceChoices is [{ IsZezir: true }, _, _, ..])
         {
@@ -98,6 +108,7 @@ public sealed class Questions : ISceneTable
         },
         new QuestionScene<SelectCardActivation>("question-card-fear", static question => question.SelectCardReason == SelectCardReason.FlipCard) { Spirits = Dreams, Boards = "A", Turn = 1 },
         new QuestionScene<SelectCardActivation>("question-card-forget", static question => question is { SelectCardReason: SelectCardReason.ForgetPower, CardChoices.Count: > 4 }) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 1 },
+        new QuestionScene<SelectCardActivation>("question-card-reclaim", static question => question.SelectCardReason == SelectCardReason.ReclaimCard) { Spirits = $"{River} {Lightning} {Shadows} {Earth}", Boards = "A B C D", Turn = 1 },
         new QuestionScene<SelectEffectActivation>("question-effect", static question => question.SourceCardController is PowerCardController) { Spirits = River, Boards = "C" },
         new QuestionScene<SelectEffectActivation>("question-effect-large", static question => question.SourceCardController is PowerCardController)
         {
@@ -112,6 +123,7 @@ public sealed class Questions : ISceneTable
             Seed = 45, Spirits = $"{Shadows} {Earth}", Boards = "A C",
         },
         new QuestionScene<ChooseElementsActivation>("question-elements") { Spirits = $"{Dreams} {Essence}", Boards = "C D" },
+        new QuestionScene<ChooseElementsActivation>("question-elements-first", static question => question.IsExclusive) { Spirits = $"{Thunder} {Essence} {Wildfire} {Dreams}", Boards = "D C A B", Turn = 2 },
         new QuestionScene<PushPiecesActivation>("question-push", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 })
         {
             Spirits = River, Boards = "D",
@@ -130,6 +142,7 @@ public sealed class Questions : ISceneTable
             Spirits = Lightning, Boards = "A",
             Clicks = static (screen, damage) => [screen.IslandView!.FindPieceView((PieceController)damage.DamageTargets[0])],
         },
+        new QuestionScene<DealDamageActivation>("question-damage-many", static damage => damage is { DamageAmount: > 2, DamageTargets.Count: > 4 }) { Spirits = $"{Lightning} {Shadows} {Dreams} {Earth}", Boards = "A B C D", Turn = 2 },
         new QuestionScene<DealDamageActivation>("question-damage-zezir", static damage => damage.SourceRavageAction != null) { Spirits = Lightning, Boards = "A", Turn = 1 },
         new QuestionScene<SelectLocationActivation>("question-ravage", static question => question.SelectLocationReason == SelectLocationReason.RavageLand) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 3 },
         new QuestionScene<SelectLocationActivation>("question-cascade", static question => question.SelectLocationReason == SelectLocationReason.CascadingBlight) { Spirits = Lightning, Boards = "B", Turn = 2 },
