@@ -1,3 +1,5 @@
+using System.Drawing;
+
 namespace Quillmarsh.Stage;
 
 // Size and place of the window: most of the screen at first, then where the player left it.
@@ -23,6 +25,9 @@ public sealed partial class GameWindow
 
         if (_place is { IsMaximized: true, IsFullScreen: false })
             Sdl.Maximize(Window.Handle);
+
+        if (_place.IsFullScreen)
+            X11.PlaceUnmanaged(Window.Handle, Sdl.DisplayOf(Window.Handle));
     }
 
     private void RememberPlace()
@@ -44,12 +49,17 @@ public sealed partial class GameWindow
             _graphics.PreferredBackBufferWidth = wanted.Width;
             _graphics.PreferredBackBufferHeight = wanted.Height;
             _graphics.IsFullScreen = wanted.IsFullScreen;
+            var display = Sdl.DisplayOf(Window.Handle);
             _graphics.ApplyChanges();
 
             if (staysWindow)
             {
                 _place = (_place with { Width = wanted.Width, Height = wanted.Height }).MoveInside(Sdl.WindowRooms);
                 Window.Position = new(_place.X, _place.Y);
+            }
+            else
+            {
+                X11.PlaceUnmanaged(Window.Handle, wanted.IsFullScreen ? display : new(_place.X, _place.Y, wanted.Width, wanted.Height));
             }
         }
 

@@ -62,6 +62,13 @@ internal static unsafe partial class Sdl
         }
     }
 
+    /// <summary>All of the display on which the window stands.</summary>
+    public static Rectangle DisplayOf(nint window)
+    {
+        int* area = stackalloc int[4];
+        return SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(window), area) == 0 ? new(area[0], area[1], area[2], area[3]) : WindowRooms[0];
+    }
+
     public static string LastError => Marshal.PtrToStringUTF8(SDL_GetError()) ?? "";
 
     /// <summary>The first display's pictures a second; 0 if unknown.</summary>
@@ -156,6 +163,14 @@ internal static unsafe partial class Sdl
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
     private static partial int SDL_GetDisplayUsableBounds(int display, int* room);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GetDisplayBounds(int display, int* area);
+
+    [LibraryImport(NativeLibraries.Sdl)]
+    [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
+    private static partial int SDL_GetWindowDisplayIndex(nint window);
 
     [LibraryImport(NativeLibraries.Sdl)]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]

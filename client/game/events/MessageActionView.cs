@@ -14,6 +14,9 @@ public class MessageActionView : GameActionView<MessageAction>
     public Node MessagePanel = null!;
     public Label MessageLabel = null!;
 
+    /// <summary>Above the text, in its margin.</summary>
+    public Label HeadingLabel = null!;
+
     /// <summary>Where the box comes from and goes to.</summary>
     public Vector3 AnimationOffset;
 
@@ -23,6 +26,7 @@ public class MessageActionView : GameActionView<MessageAction>
     {
         float move = GameConstants.FadeDuration;
         MessageLabel.Text = TextHelper.ReplaceTemplates(action.Message);
+        HeadingLabel.Text = FindHeading(action);
 
         try
         {
@@ -42,5 +46,12 @@ public class MessageActionView : GameActionView<MessageAction>
             Tweens.Kill(MessagePanel);
             MessagePanel.SetActive(false);
         }
+    }
+
+    /// <summary>The card that says it, and the spirit if it doesn't concern all.</summary>
+    private static string FindHeading(MessageAction action)
+    {
+        var spirits = action.Spirits.Count < action.GameController!.SpiritControllers.Count ? action.Spirits : [];
+        return string.Join(" · ", spirits.Select(static spirit => spirit.Title).Prepend(action.SourceCardController?.Title).OfType<string>());
     }
 }

@@ -41,7 +41,7 @@ public static class FlatPlacements
         var container = node.Cover("Pieces");
         var count = node.Box("Count", FlatPieces.Size - CountSize + 4, FlatPieces.Size - CountSize + 4, CountSize, CountSize);
         count.Show(Assets.Sprite("frames/land-number"));
-        var label = count.Line("", 0, 0, CountSize, CountSize, 19, Weight.Bold, Palette.Bone);
+        var label = PieceMarkers.AddNumber(count, 19);
         count.SetActive(false);
         return node.Add<PlacementSlot>(slot =>
         {

@@ -42,7 +42,25 @@ internal static class PieceMarkers
         disc.Rect!.SetSize(size, size);
         disc.Show(Assets.Sprite("frames/land-number"));
         stand.SetActive(false);
-        return (stand, disc.Line("", 0, 0, size, size, 21, Weight.Bold, Palette.Bone));
+        return (stand, AddNumber(disc, 21));
+    }
+
+    /// <summary>In the middle of a disc, however wide it gets.</summary>
+    public static Label AddNumber(Node disc, float size)
+    {
+        var label = disc.Line("", 0, 0, 0, 0, size, Weight.Bold, Palette.Bone);
+        label.Node.Rect!.Fill();
+        return label;
+    }
+
+    /// <summary>Of several pieces that stand as one, and how many of them the player has chosen.</summary>
+    public static void ShowCount(Label label, int count, int chosen)
+    {
+        const float wide = 1.7f;
+        var disc = label.Node.Parent!.Rect!;
+        disc.SetSize(disc.Size.Y * (chosen > 0 ? wide : 1), disc.Size.Y);
+        label.Text = chosen > 0 ? $"{chosen}/{count}" : $"{count}";
+        label.Color = chosen > 0 ? Palette.Gold : Palette.Bone;
     }
 
     public static ExtraHealthIndicator AddSolidHealth(Node piece, Vector3 place)

@@ -41,6 +41,9 @@ public partial class PieceView
     /// <summary>Ahead in another land, as long as it belongs here.</summary>
     internal bool IsAway => _waitingPlace != null && _home is var (spot, _) && Node.Parent == spot;
 
+    /// <summary>Chosen, and still where it was: the number of its pile tells it.</summary>
+    internal bool IsChosenInPlace => _isSelected && !HasLeftItsSpot;
+
     internal Vector3? WaitingPlace => IsAway ? _waitingPlace : null;
 
     private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
@@ -113,6 +116,7 @@ public partial class PieceView
     public void SetPicked(bool picked)
     {
         _isSelected = picked;
+        FindPlacementSlot()?.ShowChosen();
         UpdateInteractions();
     }
 
@@ -125,13 +129,23 @@ public partial class PieceView
         if (!selected)
         {
             GoHome();
-            return;
+        }
+        else if (IsLeavingItsPlace)
+        {
+            GoAhead(targetLand);
+            Node.ToFirst();
         }
 
-        if (IsLeavingItsPlace)
-            GoAhead(targetLand);
+        FindPlacementSlot()?.ShowChosen();
+    }
 
-        Node.ToFirst();
+    /// <summary>Equal pieces in one place, which the player sees as one with a number. A hand that clicks twice still means them when the first is just setting out.</summary>
+    internal virtual IEnumerable<PieceView> FindPile()
+    {
+        if (FindPlacementSlot() is not { } slot || (HasLeftItsSpot && !IsSettingOut()))
+            return [this];
+
+        return slot.PieceContainer.Children.Select(static child => child.Get<PieceView>()).OfType<PieceView>().Where(view => view == this || !view.HasLeftItsSpot);
     }
 
     /// <summary>Nothing has come of its journey. Whoever has arrived elsewhere meanwhile stays there.</summary>
@@ -168,8 +182,11 @@ public partial class PieceView
         _answers.Remove(activation.GetType());
         _clickActivations.Remove(activation);
         _isSelected &= _clickActivations.Count > 0;
+        FindPlacementSlot()?.ShowChosen();
         UpdateInteractions();
     }
+
+    private bool IsSettingOut() => IsAway && _home is var (_, place) && Vector3.Distance(Node.LocalPosition, place) < FlatPieces.Size / 2;
 
     private void GoAhead(LandController? targetLand)
     {

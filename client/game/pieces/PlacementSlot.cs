@@ -18,6 +18,8 @@ public class PlacementSlot : Component
     /// <summary>What decisions have already changed in the number shown: the move that follows must not count again.</summary>
     private int _adjustmentsFromActivations;
 
+    private int _count;
+
     public PieceView? AddPieceView(PieceController piece, bool updateCountLabel)
     {
         MakeRoom();
@@ -63,9 +65,11 @@ public class PlacementSlot : Component
             return;
         }
 
-        if (CountLabel != null)
-            ShowCount(TextLabelExtensions.AdjustNumber(CountLabel, adjustment, 0));
+        ShowCount(Math.Max(0, _count + adjustment));
     }
+
+    /// <summary>The player has chosen pieces that stay here for now, or taken them back.</summary>
+    public void ShowChosen() => ShowCount(_count);
 
     public void FadeOutLabel(float duration, float delay)
     {
@@ -81,10 +85,12 @@ public class PlacementSlot : Component
 
     private void ShowCount(int count)
     {
+        _count = count;
+
         if (CountLabel == null)
             return;
 
-        CountLabel.Text = count.ToString();
+        PieceMarkers.ShowCount(CountLabel, count, PieceContainer.Children.Count(static piece => piece.Get<PieceView>() is { IsChosenInPlace: true }));
         (CountBadge ?? CountLabel.Node).SetActive(count > 1);
     }
 

@@ -11,7 +11,7 @@ public partial class PresenceView
     public Mesh? WholeBody;
     public Mesh? CoveredBody;
 
-    private int _count;
+    private (int All, int Chosen) _count;
 
     public override void Step()
     {
@@ -21,7 +21,15 @@ public partial class PresenceView
         ShowSign(!isCovered);
 
         if (CountBadge != null)
-            ShowCount(isCovered ? 0 : CountPile());
+            ShowCount(isCovered ? default : CountPile());
+    }
+
+    internal override IEnumerable<PieceView> FindPile()
+    {
+        if (SwirlRenderer == null)
+            return base.FindPile();
+
+        return HasLeftItsSpot || Node.Parent is not { } spot ? [this] : spot.Children.Where(IsInPile).Select(static child => child.Get<PieceView>()!);
     }
 
     /// <summary>Both are off while a presence travels.</summary>
@@ -100,16 +108,16 @@ public partial class PresenceView
     }
 
     /// <summary>Of this spirit, in this place.</summary>
-    private int CountPile()
+    private (int All, int Chosen) CountPile()
     {
-        int count = 0;
+        var count = (All: 0, Chosen: 0);
 
         if (HasLeftItsSpot || Node.Parent is not { } spot || spot.Get<Placement>() == null)
             return count;
 
         for (int i = 0; i < spot.Children.Count; i++)
             if (IsInPile(spot.Children[i]))
-                count++;
+                count = (count.All + 1, count.Chosen + (spot.Children[i].Get<PieceView>()!.IsChosenInPlace ? 1 : 0));
 
         return count;
     }
@@ -118,14 +126,14 @@ public partial class PresenceView
     private bool IsInPile(Node other) =>
         other.IsActive && other.Get<PresenceView>() is { HasLeftItsSpot: false } view && view.Presence.Presence.OwnerSpirit == Presence.Presence.OwnerSpirit;
 
-    private void ShowCount(int count)
+    private void ShowCount((int All, int Chosen) count)
     {
         if (_count == count)
             return;
 
         _count = count;
-        CountBadge!.SetActive(count > 1);
-        CountLabel!.Text = count.ToString();
+        CountBadge!.SetActive(count.All > 1);
+        PieceMarkers.ShowCount(CountLabel!, count.All, count.Chosen);
     }
 
     private bool IsAbove(Node other, bool isLater)

@@ -84,6 +84,9 @@ public abstract partial class ActivationView
         return types is [{ } type] ? $"{{{type}}}" : "piece";
     }
 
+    /// <summary>Says which rule or card asks, as it is called there.</summary>
+    protected static string NameRule(string? title, string hint) => title == null ? hint : $"<size=75%><b><smallcaps>{title}</smallcaps></b></size>: {hint}";
+
     /// <summary>Innate powers have no card.</summary>
     private BaseView? FindSourceView(Activation activation) =>
         activation is { SourceCardController: null, SourcePowerController: { } power } ? GameViewController.FindPowerView(power, allowInspectorView: false) : FindSourceCardView(activation);

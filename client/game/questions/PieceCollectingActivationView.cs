@@ -3,7 +3,8 @@ using Quillmarsh.Emberveil.Engine.Controller;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>
-/// For prompts that take several pieces. A click chooses a piece, another one takes it back. The answer leaves by itself when no more
+/// For prompts that take several pieces. A click chooses a piece, another one takes it back; of equal pieces that stand as one, each
+/// click chooses one more, until all are chosen. The answer leaves by itself when no more
 /// can be chosen; whoever wants fewer ends it with a button.
 /// </summary>
 public abstract class PieceCollectingActivationView<TActivation, TState> : ActivationView<TActivation, TState>
@@ -150,8 +151,23 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
             return;
 
         GameViewController.TutorialManager?.TutorialPanel?.HandleChoice();
-        Toggle(activation, piece, view);
+
+        foreach (var meant in FindMeant(activation, piece, view))
+            Toggle(activation, meant.Piece, meant);
+
         IntendIfReady(activation);
+    }
+
+    /// <summary>One more of a pile, or all of it when nothing is left there to choose.</summary>
+    private List<PieceView> FindMeant(TActivation activation, PieceController piece, PieceView view)
+    {
+        var selected = GetSelected(activation);
+
+        if (!selected.Contains(piece))
+            return [view];
+
+        var pile = view.FindPile().Where(other => _armedPieces[activation].Contains(other.Piece)).ToList();
+        return pile.Find(other => !selected.Contains(other.Piece)) is { } next ? [next] : pile;
     }
 
     private void UpdateFinishedButton(TActivation activation)

@@ -13,7 +13,7 @@ public class SelectPieceActivationView : ActivationView<SelectPieceActivation>
     {
         var question = (SelectPieceActivation)activation;
         string hint = $"Click {GetPieceText(question.PieceChoices, useThe: false, useA: true)} to {GetPurpose(question)}.";
-        return FindTitle(question) is { } title ? $"<size=75%><b><smallcaps>{title}</smallcaps></b></size>: {hint}" : hint;
+        return NameRule(FindTitle(question), hint);
     }
 
     public override string GetSkipButtonText(Activation activation) => ((SelectPieceActivation)activation).SelectPieceReason switch
@@ -74,7 +74,6 @@ public class SelectPieceActivationView : ActivationView<SelectPieceActivation>
         return "select it";
     }
 
-    /// <summary>Names the rule or the card that asks, as it is called there.</summary>
     private static string? FindTitle(SelectPieceActivation question)
     {
         if (question.SourceCardController is BlightCardController card)

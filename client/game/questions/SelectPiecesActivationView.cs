@@ -5,10 +5,14 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The player chooses several pieces.</summary>
 public class SelectPiecesActivationView : PieceCollectingActivationView<SelectPiecesActivation, List<PieceController>>
 {
+    /// <summary>Rules of spirits whose presence may go along when other pieces move.</summary>
+    private static readonly string[] RulesOfFollowing = ["MarchTogether", "RunWithThePack"];
+
     public override string? GetHintText(Activation activation)
     {
         var question = (SelectPiecesActivation)activation;
-        return $"Click {GetPieceText(question.PieceChoices, useThe: false, useA: true)} to move it{CountRest(question)}.";
+        var rule = question.SourceController is SpiritController spirit ? RulesOfFollowing.Select(spirit.GetSpecialRule).FirstOrDefault(static rule => rule != null) : null;
+        return NameRule(rule?.Title, $"Click {GetPieceText(question.PieceChoices, useThe: false, useA: true)} to move it{CountRest(question)}.");
     }
 
     protected override IReadOnlyList<PieceController> GetChoices(SelectPiecesActivation activation) => activation.PieceChoices;

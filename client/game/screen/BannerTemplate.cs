@@ -57,6 +57,8 @@ internal static class BannerTemplate
             l.Alignment = new(0.5f, 0.5f);
         });
         label.CatchesPointer = false;
+        view.HeadingLabel = box.Line("", 0, 16, MessageWidth, 30, 21, Weight.SemiBold, Palette.Gold);
+        view.HeadingLabel.Node.Name = "Heading";
         view.MessagePanel = box;
         view.MessageLabel = label;
         view.AnimationOffset = new(0, -800, 0);

@@ -7,6 +7,9 @@ public class MessageAction(GameController gameController, BaseController? source
     public string Message { get; } = message;
     public MessagePriority MessagePriority { get; } = messagePriority;
 
+    /// <summary>Whom it concerns; empty when it is everybody.</summary>
+    public IReadOnlyList<SpiritController> Spirits { get; init; } = [];
+
     public override bool ShouldUseRoutines => false;
 
     public override void DoAction() => Log.Debug(ToFriendlyString(pastTense: true));

@@ -63,8 +63,9 @@ public partial class GameController
         BaseController? source, IEnumerable<PowerController> powersToModify, bool resetPower, bool? powerSpeed = null, SpiritController? modifyBySpiritRule = null) =>
         new(this, source, powersToModify, resetPower, powerSpeed, modifyBySpiritRule);
 
-    public MessageAction SendMessage(BaseController? source, string message, MessagePriority messagePriority = MessagePriority.Standard) =>
-        new(this, source, message, messagePriority);
+    public MessageAction SendMessage(
+        BaseController? source, string message, MessagePriority messagePriority = MessagePriority.Standard, IEnumerable<SpiritController>? spirits = null) =>
+        new(this, source, message, messagePriority) { Spirits = [.. spirits ?? []] };
 
     /// <summary>Comes first when the source is missing.</summary>
     [OverloadResolutionPriority(1)]

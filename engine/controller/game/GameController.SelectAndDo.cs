@@ -30,7 +30,7 @@ public partial class GameController
 
         if (choices.Count == 0)
         {
-            yield return Run(TellNoChoices(source, criteriaDescription, storedMessage));
+            yield return Run(TellNoChoices(source, decisionMakers, criteriaDescription, storedMessage));
             yield break;
         }
 
@@ -45,7 +45,7 @@ public partial class GameController
 
             if (choices.Count == 0)
             {
-                yield return Run(TellNoChoices(source, criteriaDescription, storedMessage));
+                yield return Run(TellNoChoices(source, decisionMakers, criteriaDescription, storedMessage));
                 continue;
             }
 
@@ -113,7 +113,7 @@ public partial class GameController
 
             if (choices.Count == 0)
             {
-                yield return Run(DoAction(SendMessage(source, $"There were no remaining {criteriaDescription} to select.")));
+                yield return Run(DoAction(SendMessage(source, $"There were no remaining {criteriaDescription} to select.", spirits: decisionMakers)));
                 yield break;
             }
 
@@ -155,7 +155,7 @@ public partial class GameController
         {
             if (choices.Count == 0)
             {
-                yield return Run(TellChoicesRanOut(source, criteriaDescription, i));
+                yield return Run(TellChoicesRanOut(source, decisionMakers, criteriaDescription, i));
                 yield break;
             }
 
@@ -195,7 +195,7 @@ public partial class GameController
         {
             if (choices.Count == 0)
             {
-                yield return Run(TellChoicesRanOut(source, criteriaDescription, i));
+                yield return Run(TellChoicesRanOut(source, decisionMakers, criteriaDescription, i));
                 yield break;
             }
 
@@ -307,18 +307,18 @@ public partial class GameController
     }
 
     /// <summary>Whoever keeps the messages hears each of them once.</summary>
-    private Routine TellNoChoices(BaseController? source, string criteriaDescription, List<MessageAction>? storedMessage)
+    private Routine TellNoChoices(BaseController? source, IEnumerable<SpiritController>? spirits, string criteriaDescription, List<MessageAction>? storedMessage)
     {
         string text = $"There were no {criteriaDescription} to select.";
 
         if (storedMessage?.Exists(told => told.Message == text) ?? false)
             yield break;
 
-        var message = SendMessage(source, text);
+        var message = SendMessage(source, text, spirits: spirits);
         yield return Run(DoAction(message));
         storedMessage?.Add(message);
     }
 
-    private Routine TellChoicesRanOut(BaseController? source, string criteriaDescription, int numberOfPasses) =>
-        DoAction(SendMessage(source, $"There were no {(numberOfPasses == 0 ? "" : "remaining ")}{criteriaDescription} to select."));
+    private Routine TellChoicesRanOut(BaseController? source, IEnumerable<SpiritController>? spirits, string criteriaDescription, int numberOfPasses) =>
+        DoAction(SendMessage(source, $"There were no {(numberOfPasses == 0 ? "" : "remaining ")}{criteriaDescription} to select.", spirits: spirits));
 }

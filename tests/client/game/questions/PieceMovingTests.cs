@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
@@ -8,7 +9,7 @@ using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 
 /// <summary>Pieces that are pushed, gathered and chosen by hand.</summary>
-public sealed class PieceMovingTests : DecisionTest
+public sealed partial class PieceMovingTests : DecisionTest
 {
     /// <summary>The town is taken back at last, and the city sees another land than it was first meant for.</summary>
     [Theory]
@@ -197,6 +198,37 @@ public sealed class PieceMovingTests : DecisionTest
         Assert.Equal("A4 A5 A4", Where(pieces));
     }
 
+    /// <summary>The player sees one figure with a number: each click takes one more, and only when all are taken does a click give them back.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void PresenceThatStandsAsOneIsChosenClickByClick(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var presence = Rules.SpiritControllers[0].PresenceControllers.Where(static piece => !piece.IsOnIsland).Take(4).ToArray();
+
+        foreach (var (piece, land) in presence.Zip(["A4", "A4", "A4", "A6"]))
+        {
+            Land(land).Location.AddPiece(piece.Piece);
+            Screen.IslandView!.AddPiece(piece, Land(land), updateCountLabel: true);
+        }
+
+        var prompts = new List<SelectPiecesActivation>();
+        var asked = Ask<SelectPiecesActivation>(Rules.ActivateSelectPieces(null, null, presence, SelectPieceReason.MovePresence, prompts, 0, 4));
+        Player.MoveTo(Screen.IslandView!.FindPieceView(presence[2])!);
+        Assert.Equal(["3", "1/3", "2/3", "3/3", "3", "1/3", "2/3"], Enumerable.Range(0, 7).Select(click =>
+        {
+            if (click > 0)
+                Player.Click(Pointer.Position);
+
+            Wait(0.5f);
+            return FindAll<Label>(Screen.IslandView.Node).Select(static label => label.IsLive ? Number().Match(label.Text).Value : "").Single(static number => number != "");
+        }));
+        ClickButton("Move 2");
+        Finish(asked);
+        Assert.Equal(2, prompts[0].SelectedPieces!.Intersect(presence[..3]).Count());
+    }
+
     [Fact]
     public void AMinimumKeepsTheButtonGreyAndTheMaximumAnswers()
     {
@@ -216,4 +248,8 @@ public sealed class PieceMovingTests : DecisionTest
         Finish(asked);
         Assert.Equal([pieces[1], pieces[2], pieces[3]], prompts[0].SelectedPieces!);
     }
+
+    /// <summary>On a figure that stands for three.</summary>
+    [GeneratedRegex(@"\b(\d/)?3\b")]
+    private static partial Regex Number();
 }

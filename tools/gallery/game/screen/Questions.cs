@@ -96,6 +96,11 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Thunder} {Shadows}", Boards = "A B",
             Clicks = static (screen, question) => [screen.IslandView!.FindPieceView(question.PieceChoices[0])],
         },
+        new QuestionScene<SelectPiecesActivation>("question-pile", static question => question.PieceChoices is [{ IsPresence: true }, _, ..])
+        {
+            Spirits = $"{Thunder} {Shadows}", Boards = "A B",
+            Clicks = static (screen, question) => [screen.IslandView!.FindPieceView(question.PieceChoices[^1])],
+        },
         new QuestionScene<SelectSpiritActivation>("question-spirit") { Spirits = $"{Earth} {Lightning} {Dreams}", Boards = "A B C" },
         new QuestionScene<SelectCardActivation>("question-card-hand", static question => question.CardChoices.Any(static card => card.OwnerLocationController?.LocationType == LocationType.Hand)) { Spirits = $"{Green} {River}", Boards = "A D" },
         new QuestionScene<SelectCardActivation>("question-card-pile", static question => LiesIn(question, LocationType.Discard)) { Spirits = Earth, Boards = "A" },

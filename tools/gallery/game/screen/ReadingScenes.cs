@@ -20,7 +20,8 @@ public sealed class ReadingScenes : ISceneTable
         new ReadingScene("read-terror", 2, screen => Did(screen, new SetTerrorLevelCardAction(
             screen.GameController!, null, screen.GameController!.FearDeck.TerrorLevelCardControllers.Last()))),
         new ReadingScene("read-power", 2, screen => Did(screen, Gain(screen))),
-        new ReadingScene("read-message", Read, screen => Did(screen, new MessageAction(screen.GameController!, null, "All {Blight} of this land has come back. The next 2 {Explorer} stay at sea.", default))),
+        new ReadingScene("read-message", Read, screen => Did(screen, new MessageAction(
+            screen.GameController!, FindFearCard(screen), "All {Blight} of this land has come back. The next 2 {Explorer} stay at sea.", default) { Spirits = [screen.GameController!.SpiritControllers[1]] })),
         new ReadingScene("read-masks", 1, screen => Did(screen, new AdjustFearGeneratedAction(screen.GameController!, null, 3, screen.GameController!.IslandController.LandControllers.ElementAt(6)))),
         new ReadingScene("read-victory", Read, screen => Will(screen, new GameOverAction(screen.GameController!, null, EndingResult.WinInvadersDestroyed))),
         new ReadingScene("read-defeat", Read, screen => Will(screen, new GameOverAction(screen.GameController!, null, EndingResult.LoseTooMuchBlight))),
