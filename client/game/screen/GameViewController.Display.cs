@@ -108,6 +108,10 @@ public partial class GameViewController
         IslandView.FollowsEvents = !IsGuided;
         yield return Start(IslandView.ConfigureAsync(rules.IslandController, style, useAlternateMaterial, _oldIslandView));
 
+        // While the old one is still whole.
+        if (_oldIslandView != null)
+            SoftSwitch.Dissolve();
+
         _oldIslandView?.Node.Destroy();
         _oldIslandView = null;
         IslandView.SetFullCardPanel(FullCardPanel!);

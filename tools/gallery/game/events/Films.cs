@@ -76,6 +76,8 @@ internal static class Films
         new("explore", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is ExploreAction }, 3) { Part = Island },
         new("victory", new EventScene("", "A B", 0) { ReadingPause = 1, Event = static action => action is GameOverAction }, 8),
 
+        new("undo", new QuestionScene<SelectGrowthGroupActivation>("") { Turn = 2, Deed = static (screen, _, _) => TakeBack(screen) }, 0.9f) { Columns = 4, Part = Island },
+
         // The flat map.
         new("map-presence", new EventScene("", "A", 0) { Turn = 1, Style = BoardStyle.Classic2D, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.2f),
         new("map-explore", new EventScene("", "A", 0) { Turn = 2, Style = BoardStyle.Classic2D, Event = static action => action is ExploreAction }, 2) { Part = Island },
@@ -87,6 +89,19 @@ internal static class Films
         new("fear-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: FearCardController } }, 7),
         new("blight-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: BlightCardController } }, 9),
     ];
+
+    /// <summary>As if the last thing that happened had been the arrival of some pieces.</summary>
+    private static Routine TakeBack(GameViewController screen)
+    {
+        var game = (Game)SaveFormat.Read(SaveFormat.Write(screen.GameController!.Game));
+
+        foreach (var land in game.Island.IslandBoards[0].Lands.Skip(3))
+            foreach (var piece in land.Pieces.Take(2).ToList())
+                land.RemovePiece(piece);
+
+        yield return Wait.Seconds(0.2f);
+        yield return screen.Start(screen.DisplayGame(game, continuingGame: true));
+    }
 
     private static Routine Play(GameViewController screen, PlayPowerCardActivation question, Hand hand)
     {
