@@ -5,15 +5,14 @@ public sealed class Sample
 {
     internal const float Loudest = short.MaxValue;
 
-    /// <summary>Frames of a long sound that are read at once: a third of a second.</summary>
+    /// <summary>Frames that are read at once: a third of a second.</summary>
     internal const int Stretch = 1 << 14;
 
     /// <summary>None if it lies in a file.</summary>
     private readonly short[]? _data;
 
-    private readonly Func<short[]>? _read;
     private readonly SampleFile? _file;
-    private readonly WeakReference<short[]?> _lastRead = new(null);
+    private short[]? _beginning;
 
     /// <summary>From −1 to 1, at the mixer's rate. May run on a worker.</summary>
     public Sample(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
@@ -24,23 +23,11 @@ public sealed class Sample
         Join(left, right, _data);
     }
 
-    private Sample(SampleFile file, int length)
+    /// <summary>Each voice reads it while it plays, and holds only what sounds next.</summary>
+    internal Sample(SampleFile file, int length)
     {
         _file = file;
         Length = length;
-        _read = () =>
-        {
-            short[] data = new short[length * 2];
-            file.Read(0, data);
-            return data;
-        };
-    }
-
-    /// <summary>Read when it is played. It stays in memory only as long as a voice needs it, or until the collector comes by: the next time it is read again.</summary>
-    internal Sample(int length, Func<short[]> read)
-    {
-        Length = length;
-        _read = read;
     }
 
     /// <summary>In frames: one value for each side.</summary>
@@ -48,30 +35,39 @@ public sealed class Sample
 
     public double Seconds => Length / (double)Mixer.Rate;
 
-    internal short[] Data => _data ?? Read();
+    /// <summary>All frames; from a file they are read each time.</summary>
+    internal short[] Data => _data ?? Read(Length);
 
-    /// <summary>Voices read it stretch by stretch.</summary>
-    internal bool IsLong => _file != null;
+    internal bool IsInFile => _file != null;
 
-    /// <summary>For music: a few pieces of it would take as much memory as the whole game, and only the next moment is needed. It lies on the disk as long as it may be played.</summary>
+    /// <summary>For music: a few pieces of it would take as much memory as the whole game. It lies on the disk as long as it may be played.</summary>
     /// <param name="left">From −1 to 1, at the mixer's rate.</param>
     /// <param name="right">The same for the other side.</param>
     /// <param name="folder">Where there is room for it. If there is none, the music stays in memory.</param>
-    public static Sample CreateLong(ReadOnlySpan<float> left, ReadOnlySpan<float> right, string folder)
+    public static Sample CreateInFile(ReadOnlySpan<float> left, ReadOnlySpan<float> right, string folder)
     {
         CheckSides(left, right);
         return SampleFile.TryWrite(folder, left, right) is { } file ? new(file, left.Length) : new(left, right);
     }
 
-    /// <summary>Only of a long one.</summary>
+    /// <summary>It will be played at once. The stream of sound must not wait for the disk.</summary>
+    internal void Prepare()
+    {
+        if (_file != null)
+            _beginning ??= Read(Math.Min(Stretch, Length));
+    }
+
+    /// <summary>For a voice of its own: all frames, or the first ones and room for those that follow.</summary>
+    internal short[] Open() => _data ?? Interlocked.Exchange(ref _beginning, null) ?? Read(Math.Min(Stretch, Length));
+
+    /// <summary>Only out of a file.</summary>
     internal void Read(long first, Span<short> frames) => _file!.Read(first, frames);
 
-    private short[] Read()
+    private short[] Read(int count)
     {
-        if (!_lastRead.TryGetTarget(out short[]? data))
-            _lastRead.SetTarget(data = _read!());
-
-        return data;
+        short[] frames = new short[2 * count];
+        Read(0, frames);
+        return frames;
     }
 
     private static void CheckSides(ReadOnlySpan<float> left, ReadOnlySpan<float> right)

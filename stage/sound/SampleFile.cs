@@ -3,16 +3,14 @@ using Microsoft.Win32.SafeHandles;
 
 namespace Quillmarsh.Stage;
 
-/// <summary>A file with one long sound that nobody else knows. It goes when the sound goes, or at the latest with the program.</summary>
-internal sealed class SampleFile
+/// <summary>Where a finished sound lies on the disk.</summary>
+/// <param name="file">Stays open as long as there is a sound that may be read from it.</param>
+/// <param name="place">Of the first frame, in bytes.</param>
+internal sealed class SampleFile(SafeFileHandle file, long place)
 {
     public const int FrameBytes = 2 * sizeof(short);
 
-    private readonly SafeFileHandle _file;
-
-    private SampleFile(SafeFileHandle file) => _file = file;
-
-    /// <summary>None without room on the disk; the log says why.</summary>
+    /// <summary>Into a file that nobody else knows; it goes when the sound goes, or at the latest with the program. None without room on the disk: the log says why.</summary>
     /// <param name="folder">Made if necessary.</param>
     /// <param name="left">As long as the other side.</param>
     /// <param name="right">From −1 to 1.</param>
@@ -31,7 +29,7 @@ internal sealed class SampleFile
                 File.Delete(path);
 
             Write(file, left, right);
-            return new(file);
+            return new(file, 0);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -41,13 +39,14 @@ internal sealed class SampleFile
     }
 
     /// <summary>Silence if the disk fails: the game goes on.</summary>
-    public static void Read(SafeFileHandle file, long place, Span<short> frames)
+    public void Read(long first, Span<short> frames)
     {
         var bytes = MemoryMarshal.AsBytes(frames);
+        long at = place + first * FrameBytes;
 
         try
         {
-            for (int read; !bytes.IsEmpty && (read = RandomAccess.Read(file, bytes, place)) > 0; place += read)
+            for (int read; !bytes.IsEmpty && (read = RandomAccess.Read(file, bytes, at)) > 0; at += read)
                 bytes = bytes[read..];
         }
         catch (IOException error)
@@ -57,8 +56,6 @@ internal sealed class SampleFile
 
         bytes.Clear();
     }
-
-    public void Read(long first, Span<short> frames) => Read(_file, first * FrameBytes, frames);
 
     private static void Write(SafeFileHandle file, ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {

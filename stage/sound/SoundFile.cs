@@ -1,6 +1,5 @@
 using System.Runtime.InteropServices;
 using System.Text;
-using Microsoft.Win32.SafeHandles;
 
 namespace Quillmarsh.Stage;
 
@@ -83,7 +82,7 @@ public static class SoundFile
         {
             long at = place;
             place += (long)length * SampleFile.FrameBytes;
-            return new(length, () => ReadFrames(handle, at, length));
+            return new(new(handle, at), length);
         }
     }
 
@@ -101,12 +100,5 @@ public static class SoundFile
             lengths[i] = reader.ReadInt32() is > 0 and var length ? length : throw new InvalidDataException("A sound has no length.");
 
         return lengths;
-    }
-
-    private static short[] ReadFrames(SafeFileHandle handle, long place, int length)
-    {
-        short[] frames = new short[2 * length];
-        SampleFile.Read(handle, place, frames);
-        return frames;
     }
 }

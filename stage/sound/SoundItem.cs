@@ -41,10 +41,6 @@ public sealed class SoundItem
         return take;
     }
 
-    /// <summary>Reads the take that comes next, should it still lie in a file.</summary>
-    internal void Prepare()
-    {
-        if (!_takes[_next].IsLong)
-            _ = _takes[_next].Data;
-    }
+    /// <summary>The take that comes next will be played at once.</summary>
+    internal void Prepare() => _takes[_next].Prepare();
 }

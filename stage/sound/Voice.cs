@@ -9,7 +9,7 @@ public sealed class Voice
     private readonly SoundItem _item;
     private readonly Sample _sample;
 
-    /// <summary>Of a long sound only those that come next.</summary>
+    /// <summary>Out of a file only those that come next.</summary>
     private readonly short[] _frames;
     private long _firstFrame;
     private int _frameCount;
@@ -24,9 +24,8 @@ public sealed class Voice
         _item = item;
         _sample = sample;
 
-        // Here and not at the first block, which must not wait for a file.
-        _frames = sample.IsLong ? new short[2 * Sample.Stretch] : sample.Data;
-        _frameCount = sample.IsLong ? 0 : sample.Length;
+        _frames = sample.Open();
+        _frameCount = _frames.Length / 2;
         Volume = volume;
     }
 
@@ -125,7 +124,7 @@ public sealed class Voice
             return place;
 
         _firstFrame = position;
-        _frameCount = (int)Math.Min(Sample.Stretch, _sample.Length - position);
+        _frameCount = (int)Math.Min(_frames.Length / 2, _sample.Length - position);
         _sample.Read(position, _frames.AsSpan(0, 2 * _frameCount));
         return 0;
     }

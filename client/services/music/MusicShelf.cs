@@ -82,7 +82,7 @@ internal sealed class MusicShelf
     private static SoundItem Play(Score piece, Tapes tapes)
     {
         var clip = Performer.Play(piece, tapes);
-        return new(piece.Name, GameConstants.MusicCategory, Sample.CreateLong(clip.Left, clip.Right, GameSerializer.PersistentDataPath)) { Loops = piece.IsLoop };
+        return new(piece.Name, GameConstants.MusicCategory, Sample.CreateInFile(clip.Left, clip.Right, GameSerializer.PersistentDataPath)) { Loops = piece.IsLoop };
     }
 
     private void Arrange() => _needed = [.. _wanted.Union(_expected)];

@@ -26,15 +26,15 @@ public sealed class LongSampleTests : IDisposable
         if (!hasRoom)
             File.WriteAllText(_folder, "A file where the folder should be.");
 
-        var music = Sample.CreateLong(_left, _right, _folder);
-        Assert.Equal(hasRoom, music.IsLong);
+        var music = Sample.CreateInFile(_left, _right, _folder);
+        Assert.Equal(hasRoom, music.IsInFile);
         Assert.Equal(Listen(new(_left, _right)), Listen(music));
     }
 
     [Fact]
     public void LeavesNothingOnTheDisk()
     {
-        var music = Sample.CreateLong(_left, _right, _folder);
+        var music = Sample.CreateInFile(_left, _right, _folder);
         Assert.Equal(Length, music.Length);
         Assert.Empty(OperatingSystem.IsWindows() ? [] : Directory.GetFiles(_folder));
     }

@@ -64,7 +64,7 @@ public sealed class SoundFileTests : IDisposable
         var mixer = new Mixer();
         mixer.Add(item);
         mixer.PlayMusic(item.Name);
-        var data = new WeakReference(item.Takes[0].Data);
+        var data = new WeakReference(item.Takes[0].Open());
         mixer.StopAll(0);
         mixer.EndFrame(1);
         return data;
