@@ -76,6 +76,8 @@ internal static class Films
         new("explore", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is ExploreAction }, 3) { Part = Island },
         new("victory", new EventScene("", "A B", 0) { ReadingPause = 1, Event = static action => action is GameOverAction }, 8),
 
+        new("ending", new VictoryScene { IsFilmed = true }, 4),
+
         // The flat map.
         new("map-presence", new EventScene("", "A", 0) { Turn = 1, Style = BoardStyle.Classic2D, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.2f),
         new("map-explore", new EventScene("", "A", 0) { Turn = 2, Style = BoardStyle.Classic2D, Event = static action => action is ExploreAction }, 2) { Part = Island },
