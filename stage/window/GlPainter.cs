@@ -150,6 +150,9 @@ internal sealed class GlPainter : IDisposable
 
         switch (command.Kind)
         {
+            // The list may be one of an earlier frame.
+            case DrawKind.Quads when command.Surface!.IsDropped:
+                break;
             case DrawKind.Quads:
                 Draw(command, _textures.Find(command.Surface!), command.Surface!.HasMipmaps ? SamplerState.AnisotropicClamp : SamplerState.LinearClamp);
                 break;

@@ -111,7 +111,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
             MainMenuButton.MakeMain();
 
         if (!GameConstants.UseInstantAnimations)
-            Fade(FindFadeColor(isWin));
+            Start(Fade(FindFadeColor(isWin)));
     }
 
     /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>
@@ -123,10 +123,16 @@ public sealed partial class EndGameViewController : ViewController, IStep
         ? GameConstants.GameOverLoseColor
         : _gameController.IslandController.IsThematic ? GameConstants.GameOverThematicWinColor : GameConstants.GameOverWinColor;
 
-    private void Fade(Color color)
+    /// <summary>Neither the sky nor the island comes later than the rest.</summary>
+    private Routine Fade(Color color)
     {
+        const float longestWait = 3;
+        float end = Clock.Now + longestWait;
         FadeImage.Color = color;
         FadeImage.Node.SetActive(true);
+        var sky = Background.Prepare();
+        yield return Wait.Until(() => (sky.IsDone && IslandView != null) || Clock.Now > end);
+
         FadeImage.ColorTo(color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
     }
 }

@@ -8,7 +8,10 @@ namespace Quillmarsh.Emberveil.View.Gallery;
 public abstract class EndingScene : ScreenScene
 {
     public override bool NeedsGpu => true;
-    public override float Seconds => 4;
+    public override float Seconds => IsFilmed ? 0.05f : 4;
+
+    /// <summary>From its first picture on.</summary>
+    public bool IsFilmed { get; init; }
     protected override string Screen => AppScreens.EndGame;
     protected abstract EndingResult Ending { get; }
     protected abstract IReadOnlyList<string> Boards { get; }

@@ -77,6 +77,7 @@ internal static class Films
         new("victory", new EventScene("", "A B", 0) { ReadingPause = 1, Event = static action => action is GameOverAction }, 8),
 
         new("undo", new QuestionScene<SelectGrowthGroupActivation>("") { Turn = 2, Deed = static (screen, _, _) => TakeBack(screen) }, 0.9f) { Columns = 4, Part = Island },
+        new("ending", new VictoryScene { IsFilmed = true }, 4),
 
         // The flat map.
         new("map-presence", new EventScene("", "A", 0) { Turn = 1, Style = BoardStyle.Classic2D, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.2f),
