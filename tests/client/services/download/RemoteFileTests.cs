@@ -75,7 +75,7 @@ public sealed class RemoteFileTests : IDisposable
         File.WriteAllBytes(Local, Content[..400]);
         using var loopback = new LoopbackServer(head =>
             !head.StartsWith(method, StringComparison.Ordinal) ? Answer(head, "obeys") : status == null ? null : LoopbackServer.Write(status, [], []));
-        var file = Download(loopback.Address, TimeSpan.FromSeconds(0.5));
+        var file = Download(loopback.Address, status == null ? TimeSpan.FromSeconds(0.5) : null);
 
         Assert.Contains(reason, file.LastError);
         Assert.Equal((false, false), (file.IsComplete, file.DownloadIsRunning));
