@@ -92,12 +92,15 @@ public class SlotLayout : Component, ILateStep
 
     private void KeepBadgesFree()
     {
-        const float near = 14, number = 14;
-        float distance = near + (HasNumberInLastRow() ? number * _scale * _numberScale : 0);
+        const float near = 14, number = 14, smallest = 0.72f;
+
+        // Beside small pieces large badges would stand on the next land.
+        float size = Math.Max(smallest, _scale);
+        float distance = near * size + (HasNumberInLastRow() ? number * _scale : 0);
         float lowest = Node.LocalPosition.Y + (_used.Count > 0 ? Find(_used.Count - 1).Y - Cell.Y * _scale / 2 : 0) - distance;
 
         foreach (var badge in Badges)
-            badge.LocalPosition = badge.LocalPosition with { Y = Math.Min(BadgeHeight, lowest) };
+            (badge.LocalPosition, badge.LocalScale) = (badge.LocalPosition with { Y = Math.Min(BadgeHeight, lowest) }, new(size));
     }
 
     /// <summary>It hangs at the lower edge of its pieces.</summary>
