@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using HarfBuzzSharp;
 using SkiaSharp;
 
@@ -22,7 +21,9 @@ internal sealed class Face : IDisposable
     private readonly AtlasPages _pages;
     private readonly SKTypeface _typeface;
     private readonly HarfBuzzSharp.Buffer _buffer = new();
-    private readonly GCHandle _data;
+
+    /// <summary>Outside of the managed heap: pinned there, it would keep the free memory around it from going back to the system.</summary>
+    private readonly SKData _file;
     private readonly Blob _blob;
     private readonly HarfBuzzSharp.Face _shapes;
     private readonly Font _font;
@@ -32,12 +33,9 @@ internal sealed class Face : IDisposable
     public Face(byte[] data, AtlasPages pages)
     {
         _pages = pages;
-
-        using (var copy = SKData.CreateCopy(data))
-            _typeface = SKTypeface.FromData(copy);
-
-        _data = GCHandle.Alloc(data, GCHandleType.Pinned);
-        _blob = new(_data.AddrOfPinnedObject(), data.Length, MemoryMode.ReadOnly);
+        _file = SKData.CreateCopy(data);
+        _typeface = SKTypeface.FromData(_file);
+        _blob = new(_file.Data, data.Length, MemoryMode.ReadOnly);
         _shapes = new(_blob, 0);
         _font = new(_shapes);
         _font.SetScale(Units, Units);
@@ -65,7 +63,7 @@ internal sealed class Face : IDisposable
         _blob.Dispose();
         _buffer.Dispose();
         _typeface.Dispose();
-        _data.Free();
+        _file.Dispose();
     }
 
     private static int Quarters(float pixels) => pixels switch
