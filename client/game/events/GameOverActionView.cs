@@ -20,6 +20,10 @@ public class GameOverActionView : GameActionView<GameOverAction>
     protected override Routine WillPerform(GameOverAction action)
     {
         GameViewController.MusicSwitchPoints?.ConfigureForGameOver(action);
+
+        // The last blow is seen before anything is read.
+        yield return Wait.Seconds(GameConstants.LastBlowPauseDuration);
+        Marks.Clear();
         var banner = GameViewController.StatePanel!;
         banner.Prepare();
         yield return Start(banner.ShowForGameOver(action));
