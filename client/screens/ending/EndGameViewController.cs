@@ -82,7 +82,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         container.SocialRecorded = true;
         ShowResult(gameOver.EndingResult);
-        Start(ShowIsland());
+        Start(Open());
     }
 
     private void ShowResult(EndingResult ending)
@@ -111,7 +111,25 @@ public sealed partial class EndGameViewController : ViewController, IStep
             MainMenuButton.MakeMain();
 
         if (!GameConstants.UseInstantAnimations)
-            Fade(FindFadeColor(isWin));
+        {
+            FadeImage.Color = FindFadeColor(isWin);
+            FadeImage.Node.SetActive(true);
+
+            // It stands above the colour, beside the word that has been there for a while.
+            panel.ResultLabel.Color = Color.White.WithAlpha(0);
+        }
+    }
+
+    /// <summary>The island comes with all the rest.</summary>
+    private Routine Open()
+    {
+        yield return Start(ShowIsland());
+
+        if (!FadeImage.Node.IsActive)
+            yield break;
+
+        (WinPanel.Node.IsActive ? WinPanel : LosePanel).ResultLabel.ColorTo(Color.White, FadeSeconds);
+        FadeImage.ColorTo(FadeImage.Color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
     }
 
     /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>
@@ -122,11 +140,4 @@ public sealed partial class EndGameViewController : ViewController, IStep
     private Color FindFadeColor(bool isWin) => !isWin
         ? GameConstants.GameOverLoseColor
         : _gameController.IslandController.IsThematic ? GameConstants.GameOverThematicWinColor : GameConstants.GameOverWinColor;
-
-    private void Fade(Color color)
-    {
-        FadeImage.Color = color;
-        FadeImage.Node.SetActive(true);
-        FadeImage.ColorTo(color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
-    }
 }
