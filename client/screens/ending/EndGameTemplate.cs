@@ -106,6 +106,8 @@ internal static class EndGameTemplate
         screen.ScoreBadge.Line("Score", 0, 34, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Mist);
         screen.ScoreLabel = screen.ScoreBadge.Line("", 0, 58, 184, 84, 70, Weight.Light, Color.White);
         screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("* eased", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
+        screen.ScoreBadge.Get<Image>()!.CatchesPointer = true;
+        TextTooltip.Add(screen.ScoreBadge, screen.DescribeScore);
     }
 
     private static void AddDetails(Node frame, EndGameViewController screen)

@@ -102,7 +102,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         bool canRise = isWin && IsReadyForNextLevel();
         LevelUpPlace.SetActive(canRise);
-        LevelUpLabel.Text = canRise ? "Next Level: Quick Play gets harder, and you choose new Power Cards yourself." : "";
+        LevelUpLabel.Text = canRise ? "Next Level: from now on you choose new Power Cards yourself, and Quick Play sets up harder games." : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
 
