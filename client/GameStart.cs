@@ -32,10 +32,16 @@ public static class GameStart
         // Whoever has left a game may stay in the menu for long.
         Scenes.Unloaded += static scene =>
         {
-            if (scene.Name != AppScreens.GameView)
+            if (scene.Name is not (AppScreens.GameView or AppScreens.EndGame))
                 return;
 
-            BoardLooks.ForgetOthers(0);
+            // The last screen shows the island of the game, and whoever tries again plays on it.
+            string? next = MenuController.TopViewController;
+            bool isSameIsland = next == AppScreens.EndGame || (scene.Name == AppScreens.EndGame && next == AppScreens.Loading);
+
+            if (!isSameIsland)
+                BoardLooks.ForgetOthers(0);
+
             Screen.TidyUp();
         };
     }

@@ -26,6 +26,9 @@ public static partial class GameConstants
     public static float PieceEmergeDuration => GetAnimationDuration(0.5f);
     public static float CardMoveDuration => GetAnimationDuration(0.25f);
     public static float PauseDuration => GetAnimationDuration(0.3f);
+
+    /// <summary>Before the banner of the end comes.</summary>
+    public static float LastBlowPauseDuration => GetAnimationDuration(1);
     public static float PanelMoveDuration => GetAnimationDuration(1);
     public static float SpiritFocusDuration => GetAnimationDuration(0.4f);
     public static float PiecePartialMoveDuration => GetAnimationDuration(0.3f);

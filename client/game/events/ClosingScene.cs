@@ -15,9 +15,12 @@ internal sealed class ClosingScene(IslandView island, GameController rules)
     private const float ZoomSeconds = 10, ZoomIn = 0.8f, FlatZoom = 1.2f;
     private const float Tiny = 0.01f;
 
+    private float _end;
+
     private static readonly IslandPieceType[] Invaders = [IslandPieceType.Explorer, IslandPieceType.Town, IslandPieceType.City];
 
-    public void Begin(bool isVictory)
+    /// <returns>Seconds until nobody moves any more.</returns>
+    public float Begin(bool isVictory)
     {
         ComeNearer();
 
@@ -28,6 +31,8 @@ internal sealed class ClosingScene(IslandView island, GameController rules)
 
         foreach (var badge in FindAll<DefendIndicator>())
             badge.Fade(0, Between(1, 3), Between(0.5f, 2));
+
+        return _end;
     }
 
     private void ComeNearer()
@@ -95,6 +100,7 @@ internal sealed class ClosingScene(IslandView island, GameController rules)
         explorer.Node.MoveToWorld(start + beyond * (goal - start), (1 - run) * seconds).With(Ease.CubicOut).After(jump);
         explorer.Node.ScaleTo(Tiny, (1 - run) * seconds).After(jump);
         explorer.FadeOutSlotLabel(delay, 0.5f);
+        MoveUntil(delay + seconds);
     }
 
     /// <summary>Wherever spirits and Zezir have lived, invaders settle.</summary>
@@ -131,11 +137,19 @@ internal sealed class ClosingScene(IslandView island, GameController rules)
 
         settler.Node.LocalScale = new(Tiny);
         settler.Node.ScaleTo(scale, growth).After(delay);
-        settler.Node.MoveToWorld(place, Between(1, 3)).After(delay);
+        float way = Between(1, 3);
+        settler.Node.MoveToWorld(place, way).After(delay);
+        MoveUntil(delay + way);
     }
 
     /// <summary>The view runs its own removal: it ends with the island.</summary>
-    private static void Remove(PieceView view) => view.Start(view.AnimateEndOfGameRemoval());
+    private void Remove(PieceView view)
+    {
+        view.Start(view.AnimateEndOfGameRemoval());
+        MoveUntil(PieceView.LongestEndOfGameRemoval);
+    }
+
+    private void MoveUntil(float second) => _end = Math.Max(_end, second);
 
     private static Vector3 Stand(PieceView view) => new(0, 0, view.ZOffset);
 

@@ -8,11 +8,16 @@ namespace Quillmarsh.Emberveil.View;
 public class GameOverActionView : GameActionView<GameOverAction>
 {
     // In seconds, whatever speed the player has chosen.
-    private const float InterfaceFade = 2, Scene = 7.5f, LastFade = 3;
+    private const float InterfaceFade = 2, LongestScene = 7.5f, LastFade = 3, HurriedFade = 0.6f;
+
+    /// <summary>The click that closes the banner may have been a double one.</summary>
+    private const float PauseAfterClick = 0.5f;
 
     // Set by the builder: everything but the island, and what covers both at the end.
     public CanvasGroup RootCanvasGroup = null!;
     public DimmingPanel FadePanel = null!;
+
+    private Node? _title;
 
     public override bool ImplementsWillPerformAction => true;
     public override bool ImplementsDidPerformAction => true;
@@ -20,6 +25,10 @@ public class GameOverActionView : GameActionView<GameOverAction>
     protected override Routine WillPerform(GameOverAction action)
     {
         GameViewController.MusicSwitchPoints?.ConfigureForGameOver(action);
+
+        // The last blow is seen before anything is read.
+        yield return Wait.Seconds(GameConstants.LastBlowPauseDuration);
+        Marks.Clear();
         var banner = GameViewController.StatePanel!;
         banner.Prepare();
         yield return Start(banner.ShowForGameOver(action));
@@ -67,18 +76,38 @@ public class GameOverActionView : GameActionView<GameOverAction>
     {
         RootCanvasGroup.BlocksPointer = false;
         RootCanvasGroup.FadeTo(0, InterfaceFade);
-        new ClosingScene(IslandView, GameViewController.GameController!).Begin(action.IsVictory);
-        yield return Wait.Seconds(Scene);
+        _title = EndingTitle.Add(GameViewController.Node, action.IsVictory);
+        var title = _title.Add<CanvasGroup>(static group => group.Alpha = 0);
+        title.FadeTo(1, InterfaceFade);
+        float seconds = new ClosingScene(IslandView, GameViewController.GameController!).Begin(action.IsVictory);
+        float end = Clock.Now + Math.Clamp(seconds, InterfaceFade, LongestScene), earliest = Clock.Now + PauseAfterClick;
+        bool isHurried = false;
+
+        // Whoever has seen enough clicks.
+        while (Clock.Now < end && !isHurried)
+        {
+            yield return null;
+            isHurried = Clock.Now > earliest && Pointer.WentDown();
+        }
 
         var color = FindColor(action);
         FadePanel.Show(animated: false);
         Tweens.Kill(FadePanel.DimmingImage);
         FadePanel.DimmingImage.Color = color.WithAlpha(0);
-        yield return FadePanel.DimmingImage.ColorTo(color, LastFade);
+
+        if (isHurried)
+        {
+            Tweens.Kill(title);
+            title.FadeTo(1, HurriedFade);
+        }
+
+        yield return FadePanel.DimmingImage.ColorTo(color, isHurried ? HurriedFade : LastFade);
     }
 
     private void ShowInterface()
     {
+        _title?.Destroy();
+        _title = null;
         Tweens.Kill(RootCanvasGroup);
         (RootCanvasGroup.Alpha, RootCanvasGroup.BlocksPointer) = (1, true);
         FadePanel.Hide(animated: false);

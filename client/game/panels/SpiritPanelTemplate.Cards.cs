@@ -69,6 +69,7 @@ public static partial class SpiritPanelTemplate
     {
         var view = LandBadges.BuildEffect(root, left);
         view.Rect!.Place(left, top, EffectSide, EffectSide);
+        TextTooltip.Add(view.Node, view.Describe);
         return view;
     }
 

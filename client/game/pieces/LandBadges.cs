@@ -12,8 +12,8 @@ public static class LandBadges
     private const float EffectSize = 36;
     private const float EffectGap = 2;
     private const float NumberSize = 40;
-    private const float EmblemSize = 64;
-    private const float EmblemOpacity = 0.26f;
+    private const float EmblemSize = 104;
+    private const float EmblemOpacity = 0.42f;
 
     /// <summary>In the world, from their spot. They stand in front of the feet of the pieces beside them.</summary>
     private static readonly Vector2 SolidDefencePlace = new(0.3f, -0.14f), SolidNumberPlace = new(-0.3f, -0.14f);
@@ -32,7 +32,9 @@ public static class LandBadges
     public static readonly Template<SpiritHomeIndicator> SolidHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
     {
         (view.SpriteAtlas, view.Opacity) = (Assets.Atlas("emblems"), EmblemOpacity);
-        var picture = new Node("Emblem", node) { LocalScale = new(1.2f) };
+
+        // Wide enough for pieces to stand on: what is seen of it beside them is still a sign on the ground.
+        var picture = new Node("Emblem", node) { LocalScale = new(2) };
 
         // Lands are of different heights: the emblem lies on the ground wherever its node is.
         view.SpriteRenderer = picture.Add<SpriteRenderer>(static renderer => (renderer.Order, renderer.Color) = (WorldOrder.Lines, Color.White.WithAlpha(EmblemOpacity)));

@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 public partial class PieceView
 {
     private const float SinkDistance = 0.5f;
+    private const float LongestDelay = 5, ShortestEnd = 1, LongestEnd = 3;
+
+    internal const float LongestEndOfGameRemoval = LongestDelay + LongestEnd;
 
     /// <summary>Until this share of the time has passed, one sees clearly who it is that leaves.</summary>
     private const float ClearShare = 0.45f;
@@ -17,8 +20,8 @@ public partial class PieceView
     /// <summary>One after the other, silently, without any order.</summary>
     public Routine AnimateEndOfGameRemoval()
     {
-        float delay = Random.Shared.NextSingle() * 5;
-        float duration = 1 + Random.Shared.NextSingle() * 2;
+        float delay = Random.Shared.NextSingle() * LongestDelay;
+        float duration = ShortestEnd + Random.Shared.NextSingle() * (LongestEnd - ShortestEnd);
         Vanish(duration, delay);
         FadeOutSlotLabel(duration, delay);
         yield return Wait.Seconds(delay + duration);

@@ -12,7 +12,7 @@ public class SpiritHomeIndicator : BaseView
     /// <summary>Where a fade leads: the emblem is pale, so that nobody takes it for a presence.</summary>
     public float Opacity = 1;
 
-    /// <summary>Emblems by the spirits' identifiers.</summary>
+    /// <summary>The sign that heads the panel of each spirit, by its identifier.</summary>
     public Atlas? SpriteAtlas;
 
     public void Configure(string spiritIdentifier)
@@ -20,7 +20,7 @@ public class SpiritHomeIndicator : BaseView
         if (SpriteAtlas == null)
             return;
 
-        if (SpriteAtlas[spiritIdentifier] is not { } sprite)
+        if (SpriteAtlas["Flower_" + spiritIdentifier] is not { } sprite)
         {
             Node.SetActive(false);
             return;

@@ -16,6 +16,9 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     public Button? ConfirmEndButton;
     public Label? ConfirmEndLabel;
 
+    /// <summary>What can't be used any more afterwards.</summary>
+    public Label? ConfirmEndNoteLabel;
+
     /// <summary>Only when nothing else is left: until then the hints of the other decisions tell what to do.</summary>
     public override string? GetHintText(Activation activation) => !IsLast() ? null : ((ContinueActivation)activation).ContinueReason switch
     {
@@ -83,25 +86,32 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
             Continue(activation);
     }
 
-    private string? FindWarning(ContinueActivation activation)
+    /// <returns>What the player reads, whether he loses something, and what it is where he can't see it.</returns>
+    private (string Text, bool IsLoss, string Lost)? FindWarning(ContinueActivation activation)
     {
         var reason = activation.ContinueReason;
 
         if (reason == ContinueReason.FinishedUsingPowers && FindRepeat(activation) == null && GameViewController.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } unused)
-            return unused.TrueForAll(CanWait) ? "These Powers can also be used later." : "Warning: You can use more Powers!";
+        {
+            unused.RemoveAll(CanWait);
+            return unused.Count == 0 ? ("These Powers can also be used later.", false, "") : ("Warning: You can use more Powers!", true, NameLost(unused));
+        }
 
         return reason == ContinueReason.FinishedPlayingPowerCards
             && GameViewController.StateController?.StateType == StateType.SpiritPhase
             && GameViewController.FindActivations<PlayPowerCardActivation>().Any()
-                ? "Warning: You can play more Power cards!"
+                ? ("Warning: You can play more Power cards!", true, "")
                 : null;
     }
+
+    private static string NameLost(List<UsePowerActivation> powers) =>
+        "Only now: " + powers[0].PowerToUse.Title + (powers.Count == 1 ? "" : $" and {powers.Count - 1} more");
 
     /// <summary>A slow power that some rule makes fast: nothing is lost.</summary>
     private bool CanWait(UsePowerActivation power) => power.PowerToUse.IsSlowPower && GameViewController.StateController?.StateType == StateType.FastPower;
 
     /// <summary>Whoever means it clicks twice in the same place.</summary>
-    private void ShowWarning(ContinueActivation activation, string warning)
+    private void ShowWarning(ContinueActivation activation, (string Text, bool IsLoss, string Lost) warning)
     {
         if (ConfirmEndPanel == null || ConfirmEndButton == null || PlainContinueButton == null)
         {
@@ -112,7 +122,10 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
         ConfirmEndPanel.SetActive(true);
         ConfirmEndPanel.Position += PlainContinueButton.Node.Position - ConfirmEndButton.Node.Position;
-        ConfirmEndLabel?.Text = warning;
+        ConfirmEndLabel?.Text = warning.Text;
+        ConfirmEndNoteLabel?.Text = warning.Lost;
+        ConfirmEndNoteLabel?.Node.SetActive(warning.Lost.Length > 0);
+        ConfirmEndButton.GetLabel().Text = warning.IsLoss ? "Finish Anyway" : "Finish";
         ConfirmEndButton.ClearClicked();
         ConfirmEndButton.Clicked += () => Continue(activation);
     }

@@ -16,7 +16,10 @@ internal static class ConfirmEndTemplate
         root.Cover("Rim").Show(Assets.Sprite(UiPictures.PanelRim)).Color = Palette.Ember;
 
         float confirm = Width - Rim - ConfirmWidth, back = confirm - Rim - BackWidth;
-        view.ConfirmEndLabel = root.Line("", 24, 0, back - 36, Height, 21, Weight.SemiBold, Palette.Bone, align: 0);
+        var texts = root.Box("Texts", 24, 0, back - 36, Height);
+        texts.Add<ColumnLayout>(column => (column.Spacing, column.ChildAlignment) = (2, new(0, 0.5f)));
+        view.ConfirmEndLabel = texts.Label("Warning", 0, 0, back - 36, 0, 21, Weight.SemiBold);
+        view.ConfirmEndNoteLabel = texts.Label("Lost", 0, 0, back - 36, 0, Palette.SmallestRules, color: Palette.Mist);
         root.Button("Go Back", back, Top, BackWidth, ButtonHeight).Bindings.Add((view, view.HideWarning));
         view.ConfirmEndButton = root.Button("Finish Anyway", confirm, Top, ConfirmWidth, ButtonHeight, isMain: true);
         view.ConfirmEndPanel = root;

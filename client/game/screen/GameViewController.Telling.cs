@@ -48,16 +48,14 @@ public partial class GameViewController
     private void MarkDuring(GameAction action)
     {
         // A rule may have sent the game elsewhere meanwhile.
-        if (action is ChangeStateAction { ToStateController: { } state })
-        {
-            AnnounceStep(state);
+        if (action is not ChangeStateAction { ToStateController: { } state })
+            return;
 
-            // A state without a banner is no new step for the player: he still looks at what was before.
-            if (StatePanel.IsAnnounced(state) || state.IsInvadersStartingActions)
-                Marks?.BeginStep();
-        }
-        else if (action is GameOverAction)
-            Marks?.Clear();
+        AnnounceStep(state);
+
+        // A state without a banner is no new step for the player: he still looks at what was before.
+        if (StatePanel.IsAnnounced(state) || state.IsInvadersStartingActions)
+            Marks?.BeginStep();
     }
 
     private void MarkAfter(GameAction action)

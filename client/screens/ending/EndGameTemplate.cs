@@ -29,8 +29,8 @@ internal static class EndGameTemplate
         var canvas = screen.Node;
         AddShade(canvas);
         screen.Room = new(206, 1080 - RowTop + 16);
-        screen.WinPanel = AddResult(canvas, "THE ISLAND ENDURES", Color.Hex("FFE9B4"));
-        screen.LosePanel = AddResult(canvas, "THE ISLAND IS LOST", Color.Hex("F2C9C4"));
+        screen.WinPanel = AddResult(canvas, isVictory: true);
+        screen.LosePanel = AddResult(canvas, isVictory: false);
         var frame = AddFrame(canvas, isTop: false);
         AddScore(frame, screen);
         AddDetails(frame, screen);
@@ -71,21 +71,12 @@ internal static class EndGameTemplate
         return root.Line("", left, 84, step, 50, 42, Weight.Light, Palette.Gold);
     }
 
-    /// <summary>Text and panels stand on dark ground, the island between them in the light.</summary>
+    /// <summary>Panels stand on dark ground, the island above them in the light.</summary>
     private static void AddShade(Node canvas)
     {
-        foreach (bool isTop in (bool[])[true, false])
-        {
-            var shade = canvas.Cover(isTop ? "Upper Shade" : "Lower Shade").Show(Assets.Sprite("menu/foot"));
-            var rect = shade.Node.Rect!;
-            rect.AnchorMin = new(0, isTop ? 1 : 0);
-            rect.AnchorMax = new(1, isTop ? 1 : 0);
-            rect.Pivot = new(0.5f, 0);
-            (rect.SizeDelta, rect.AnchoredPosition) = (new(0, isTop ? 260 : 480), default);
-
-            if (isTop)
-                shade.Node.LocalScale = new(1, -1, 1);
-        }
+        var rect = canvas.Cover("Lower Shade").Show(Assets.Sprite("menu/foot")).Node.Rect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (default, new(1, 0), new(0.5f, 0));
+        (rect.SizeDelta, rect.AnchoredPosition) = (new(0, 480), default);
     }
 
     /// <summary>In high windows the island gets the room between the words above and the panels below.</summary>
@@ -97,12 +88,10 @@ internal static class EndGameTemplate
         return frame;
     }
 
-    private static EndGamePanel AddResult(Node canvas, string word, Color color)
+    private static EndGamePanel AddResult(Node canvas, bool isVictory)
     {
-        var root = canvas.Cover(word);
-        var top = AddFrame(root, isTop: true);
-        var title = top.Line(word, 160, 46, 1600, 100, 70, Weight.Light, color);
-        title.Tracking = 18;
+        var root = canvas.Cover(isVictory ? "Victory" : "Defeat");
+        var top = AddFrame(EndingTitle.Add(root, isVictory), isTop: true);
         var panel = root.Add<EndGamePanel>();
         panel.ResultLabel = top.Label("Result", 460, 146, 1000, 70, 24, Weight.Medium, Color.White);
         (panel.ResultLabel.Alignment, panel.ResultLabel.Leading) = (new(0.5f, 1), 1.3f);
@@ -117,6 +106,8 @@ internal static class EndGameTemplate
         screen.ScoreBadge.Line("Score", 0, 34, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Mist);
         screen.ScoreLabel = screen.ScoreBadge.Line("", 0, 58, 184, 84, 70, Weight.Light, Color.White);
         screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("* eased", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
+        screen.ScoreBadge.Get<Image>()!.CatchesPointer = true;
+        TextTooltip.Add(screen.ScoreBadge, screen.DescribeScore);
     }
 
     private static void AddDetails(Node frame, EndGameViewController screen)

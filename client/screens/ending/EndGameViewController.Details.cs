@@ -44,6 +44,10 @@ public sealed partial class EndGameViewController
             ConfigureDetails();
     }
 
+    /// <summary>For whoever wonders about the number.</summary>
+    public (string Title, string Text) DescribeScore() =>
+        ("Score", $"\"Details\" tells what it is made of.\n{EasierRules.Explain([.. _gameController.PracticeModeTypes])}".TrimEnd());
+
     private void ConfigureDetails()
     {
         _detailsConfigured = true;

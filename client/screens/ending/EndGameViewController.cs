@@ -82,7 +82,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         container.SocialRecorded = true;
         ShowResult(gameOver.EndingResult);
-        Start(ShowIsland());
+        Start(Open());
     }
 
     private void ShowResult(EndingResult ending)
@@ -102,7 +102,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         bool canRise = isWin && IsReadyForNextLevel();
         LevelUpPlace.SetActive(canRise);
-        LevelUpLabel.Text = canRise ? "Next Level: Quick Play gets harder, and you choose new Power Cards yourself." : "";
+        LevelUpLabel.Text = canRise ? "Next Level: from now on you choose new Power Cards yourself, and Quick Play sets up harder games." : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
 
@@ -111,7 +111,30 @@ public sealed partial class EndGameViewController : ViewController, IStep
             MainMenuButton.MakeMain();
 
         if (!GameConstants.UseInstantAnimations)
-            Start(Fade(FindFadeColor(isWin)));
+        {
+            FadeImage.Color = FindFadeColor(isWin);
+            FadeImage.Node.SetActive(true);
+
+            // It stands above the colour, beside the word that has been there for a while.
+            panel.ResultLabel.Color = Color.White.WithAlpha(0);
+        }
+    }
+
+    /// <summary>Neither the sky nor the island comes later than the rest.</summary>
+    private Routine Open()
+    {
+        const float longestWait = 3;
+        float end = Clock.Now + longestWait;
+        var sky = Background.Prepare();
+        yield return Start(ShowIsland());
+
+        if (!FadeImage.Node.IsActive)
+            yield break;
+
+        yield return Wait.Until(() => sky.IsDone || Clock.Now > end);
+
+        (WinPanel.Node.IsActive ? WinPanel : LosePanel).ResultLabel.ColorTo(Color.White, FadeSeconds);
+        FadeImage.ColorTo(FadeImage.Color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
     }
 
     /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>
@@ -122,17 +145,4 @@ public sealed partial class EndGameViewController : ViewController, IStep
     private Color FindFadeColor(bool isWin) => !isWin
         ? GameConstants.GameOverLoseColor
         : _gameController.IslandController.IsThematic ? GameConstants.GameOverThematicWinColor : GameConstants.GameOverWinColor;
-
-    /// <summary>Neither the sky nor the island comes later than the rest.</summary>
-    private Routine Fade(Color color)
-    {
-        const float longestWait = 3;
-        float end = Clock.Now + longestWait;
-        FadeImage.Color = color;
-        FadeImage.Node.SetActive(true);
-        var sky = Background.Prepare();
-        yield return Wait.Until(() => (sky.IsDone && IslandView != null) || Clock.Now > end);
-
-        FadeImage.ColorTo(color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
-    }
 }

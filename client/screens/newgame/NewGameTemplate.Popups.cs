@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -8,26 +9,18 @@ public static partial class NewGameTemplate
     private const float PopupWidth = 980, PopupHeight = 640, OptionHeight = 108;
     private const float PictureInset = 8;
 
-    private static readonly (string Key, string Title, string Effect)[] EasierRules =
-    [
-        (GameConstants.NoBlightCardKey, "No Blight Card", "blight only counts down: no card changes the island for the worse."),
-        (GameConstants.BonusGrowthKey, "Bonus Growth", "every spirit grows once before the invaders land."),
-        (GameConstants.OmitInitialExploreKey, "Quiet Shores", "no invader explores before the first turn."),
-        (GameConstants.UnlimitedUndoKey, "Unlimited Undo", "every step can be taken back, even after new cards were seen."),
-    ];
-
     private static void AddReducedDifficulty(Node canvas, NewGameViewController view)
     {
         var popup = Popup.Create(canvas, "Reduced Difficulty Options", PopupWidth, PopupHeight);
 
-        for (int i = 0; i < EasierRules.Length; i++)
-            AddEasierRule(popup.Window, EasierRules[i], 100 + i * OptionHeight).Changed += view.UpdateReducedDifficulty;
+        for (int i = 0; i < EasierRules.All.Count; i++)
+            AddEasierRule(popup.Window, EasierRules.All[i], 100 + i * OptionHeight).Changed += view.UpdateReducedDifficulty;
 
         popup.AddCloseButton("Done", 0, 200);
         view.ReducedDifficultyButtonLabel.Node.Parent!.Get<Button>()!.OnClick(view, () => popup.Root.SetActive(true));
     }
 
-    private static NewGameToggle AddEasierRule(Node window, (string Key, string Title, string Effect) rule, float top)
+    private static NewGameToggle AddEasierRule(Node window, (string Key, PracticeModeType Mode, string Title, string Effect) rule, float top)
     {
         var row = window.Box(rule.Title, 44, top, PopupWidth - 88, OptionHeight - 10);
         row.Line(rule.Title, 100, 8, 700, 34, 22, Weight.SemiBold, Palette.Bone, align: 0);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -119,9 +120,16 @@ public static partial class NewGameTemplate
 
         view.DifficultyContainer = panel.Box("Difficulty", left, 604, ControlWidth, 50);
         view.DifficultyLabel = view.DifficultyContainer.Line("", 2, 0, ControlWidth, 30, 24, Weight.SemiBold, Palette.Gold, align: 0);
+
+        // Catches the pointer for the text.
+        view.DifficultyContainer.Add<Image>(static ground => ground.Color = Color.Clear);
+        TextTooltip.Add(view.DifficultyContainer, () => ("Difficulty", DescribeDifficulty(NewGameDataContainer.Instance?.PracticeModes ?? [])));
         view.DifficultyMarks = [.. Enumerable.Range(0, DifficultyMarks).Select(i => AddMark(view.DifficultyContainer, i))];
         view.ReducedDifficultyButtonLabel = panel.Button("", left, 660, ControlWidth, 46, size: 18).GetLabel();
     }
+
+    private static string DescribeDifficulty(IReadOnlyCollection<PracticeModeType> modes) =>
+        $"An adversary and a scenario make the game harder: more points for a victory.\n{EasierRules.Explain(modes)}".TrimEnd();
 
     private static Image AddMark(Node parent, int index)
     {

@@ -34,14 +34,6 @@ public sealed partial class NewGameViewController : ViewController
 
     private const float FaintMark = 0.2f;
 
-    private static readonly (string Preference, PracticeModeType Mode)[] PracticeModes =
-    [
-        (GameConstants.NoBlightCardKey, PracticeModeType.NoBlightCard),
-        (GameConstants.BonusGrowthKey, PracticeModeType.StartOfGameGrowth),
-        (GameConstants.OmitInitialExploreKey, PracticeModeType.SkipInitialInvaderActions),
-        (GameConstants.UnlimitedUndoKey, PracticeModeType.UnlimitedUndo),
-    ];
-
     private readonly GameRandom _rng = new(unchecked((int)DateTime.Now.ToFileTime()));
 
     /// <summary>What there is to choose; set by the builder.</summary>
@@ -59,8 +51,8 @@ public sealed partial class NewGameViewController : ViewController
     /// <summary>Takes over the rules that make the game easier.</summary>
     public void UpdateReducedDifficulty()
     {
-        foreach (var (preference, mode) in PracticeModes)
-            Container.SetPracticeMode(mode, GetPreference(preference));
+        foreach (var rule in EasierRules.All)
+            Container.SetPracticeMode(rule.Mode, GetPreference(rule.Key));
 
         int count = Container.PracticeModes.Count;
         ReducedDifficultyButtonLabel.Text = "Reduced Difficulty Options" + (count == 0 ? "" : $" ({count})");

@@ -80,6 +80,19 @@ public sealed class LightningsSwiftStrikeTests
         Assert.True(wash.Speed);
     }
 
+    /// <summary>A power that the boon has made fast stays so: to repeat it takes nothing from the others.</summary>
+    [Fact]
+    public void RepeatsDoNotSpendTheBoon()
+    {
+        Begin(air: 0, "LightningsBoon RagingStorm ShatterHomesteads");
+        Use("LightningsBoon");
+
+        for (int i = 0; i < 2; i++)
+            _table.Use("RagingStorm", _table["A4"]);
+
+        Assert.Contains("ShatterHomesteads", Usable);
+    }
+
     /// <summary>The next turn begins as if nothing had been used.</summary>
     [Fact]
     public void TheSwiftnessIsBackInTheNextTurn()

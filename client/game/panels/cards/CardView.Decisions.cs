@@ -32,6 +32,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     private float _slidAt;
     private System.Numerics.Vector2? _slidUnder;
 
+    /// <summary>A click now was meant for the card that lay there before.</summary>
+    protected bool HasSlidUnderPointer => _slidUnder != null;
+
     private float? _lastClickTime;
     private float? _touchDownTime;
 
@@ -72,7 +75,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
             _slidUnder = null;
     }
 
-    public void OnPointerDown(PointerEvent e) => _touchDownTime = Clock.Now;
+    public virtual void OnPointerDown(PointerEvent e) => _touchDownTime = Clock.Now;
 
     /// <summary>Bound to the card's button.</summary>
     public void Clicked()
@@ -258,7 +261,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>When a card has gone, its neighbour slides under the resting pointer. Another click isn't meant for that one.</summary>
     private void Answer(Action answer)
     {
-        if (_slidUnder == null)
+        if (!HasSlidUnderPointer)
             answer();
     }
 

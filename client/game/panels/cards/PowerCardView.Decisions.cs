@@ -56,6 +56,19 @@ public partial class PowerCardView
 
     public void UpdateDisplayForUnplayPowerCard(UnplayPowerCardActivation activation) => UpdateInteractions();
 
+    /// <summary>Who would like to play it learns why he can't.</summary>
+    public override void OnPointerDown(PointerEvent e)
+    {
+        base.OnPointerDown(e);
+
+        if (e.Button != 0 || HasSlidUnderPointer || _playPowerCardActivation is not { IsActivated: true } play || play.ShouldBeEnabledNow())
+            return;
+
+        int cost = play.PowerCardToPlay.EnergyCost, energy = play.SpiritToPlayPowerCard.Energy;
+        EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
+        Refusal.Say(Node, cost > energy ? $"It costs {cost} {{Energy}}.\nYou have {energy}." : "No more cards can be played this turn.");
+    }
+
     public override bool HandleClick()
     {
         if (base.HandleClick())

@@ -16,6 +16,7 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
     public HighlightGraphic? HighlightGraphic;
     public HighlightSpriteRenderer? HighlightSpriteRenderer;
 
+    private StatusEffectController? _effect;
     private PowerView? _sourcePowerView;
     private Vector2? _mouseDownPosition;
     private bool _preventClick;
@@ -26,7 +27,7 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
     {
         Log.Debug("EffectIndicator.Configure: " + effect.Identifier);
         Node.Name = "Effect " + effect.SourceController?.Identifier;
-        _sourcePowerView = sourcePowerView;
+        (_effect, _sourcePowerView) = (effect, sourcePowerView);
         ShowIcon(FindIconName(effect));
         sourcePowerView?.AddEffectIndicator(this);
     }
@@ -52,6 +53,16 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
         HighlightGraphic?.SetHighlighted(show);
         HighlightSpriteRenderer?.SetHighlighted(show);
     }
+
+    /// <summary>Whose effect it is, and how much of it is left.</summary>
+    public (string Title, string Text) Describe() => (_effect?.SourceController?.Title ?? "", _effect switch
+    {
+        null => "",
+        ModifyPowerSpeedStatusEffectController { ModifiedSpeed: true, NumberOfUses: { } uses } =>
+            $"{(uses == 1 ? "1 more slow Power" : $"{uses} more slow Powers")} can be used as fast this turn. Repeating one of them doesn't count.",
+        { NumberOfUses: { } uses } => uses == 1 ? "Works once more this turn." : $"Works {uses} more times this turn.",
+        _ => "Works until the turn ends.",
+    });
 
     /// <summary>Opens the card or the spirit that the effect comes from.</summary>
     public void Clicked()

@@ -30,7 +30,9 @@ public static class HelpTemplate
     {
         var paper = frame.Image("Paper", UiPictures.PaperForm, PaperLeft, Top, PaperWidth, PaperHeight);
         paper.CatchesPointer = true;
-        var window = paper.Node.Box("Window", Edge, 28, HelpPages.Width, PaperHeight - 56);
+
+        // Pictures stand at the right edge of the page and throw a shadow beyond it.
+        var window = paper.Node.Box("Window", Edge, 28, HelpPages.Width + Edge, PaperHeight - 56);
         window.Add<Mask>();
         help.PageParent = window;
         var knob = paper.Node.ScrollBar(PaperWidth - 28, 36, PaperHeight - 72);

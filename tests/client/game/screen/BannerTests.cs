@@ -175,6 +175,20 @@ public sealed class BannerTests : GameScreenTest
         Assert.False(GameSerializer.HasContinue());
     }
 
+    /// <summary>The closing scene is there to be looked at, not to be waited for.</summary>
+    [Fact]
+    public void AClickEndsTheClosingScene()
+    {
+        Play(3, ["A"], [River]);
+        Show(new GameOverAction(Rules, null, EndingResult.LoseTooMuchBlight));
+        Player.Wait(3);
+        var cover = Screen.GameActionViewFactory!.Find<GameOverActionView>().FadePanel;
+        Assert.False(cover.Node.IsActive);
+        Player.Click(new(300, 700));
+        Player.Wait(0.3f);
+        Assert.True(cover.Node.IsActive);
+    }
+
     private Handle Announce(bool requiresClick)
     {
         Screen.StatePanel!.Prepare();

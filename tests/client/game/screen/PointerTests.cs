@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 
@@ -61,6 +62,21 @@ public sealed class PointerTests : GameScreenTest
         Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
         WaitForQuestion();
         Assert.True(card.OwnerLocationController!.IsHand);
+    }
+
+    [Fact]
+    public void ACardThatIsTooDearSaysSo()
+    {
+        Play(1, ["A"], ["LightningsSwiftStrike"]);
+        LetPlay(rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
+        var prompt = Rules.FindActivations<PlayPowerCardActivation>(static prompt => prompt.PowerCardToPlay.Identifier == "RagingStorm").Single();
+        Player.Wait(1);
+        Player.Click(Screen.FindCardView(prompt.PowerCardToPlay, allowInspectorView: false)!);
+        Player.Wait(0.5f);
+        Assert.Contains("It costs 3", Assert.Single(FindAll<Label>(Assert.Single(FindAll<Refusal>()).Node)).Text);
+        Player.Wait(3);
+        Assert.Empty(FindAll<Refusal>());
+        Assert.True(prompt.PowerCardToPlay.OwnerLocationController!.IsHand);
     }
 
     /// <summary>The first card of the hand stays where it is when it is played.</summary>
