@@ -82,7 +82,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         container.SocialRecorded = true;
         ShowResult(gameOver.EndingResult);
-        Start(ShowIsland());
+        Start(ShowIsland(GameOverAction.IsWin(gameOver.EndingResult)));
     }
 
     private void ShowResult(EndingResult ending)
