@@ -8,6 +8,9 @@ public class SpiritCardBand : Component, ILateStep
     private const float Gap = 48;
     private const float NarrowestName = 80;
 
+    /// <summary>In less room names are smaller: long words would break.</summary>
+    private const float ComfortableName = 100, SmallName = 12;
+
     /// <summary>From one card to the next: where there is room enough, and at least.</summary>
     private const float WidestStep = 136, SmallestStep = 8;
 
@@ -134,10 +137,18 @@ public class SpiritCardBand : Component, ILateStep
     {
         name.Node.SetActive(!IsStacked && room >= NarrowestName);
         name.Node.Rect!.SetSize(room - 4, name.Node.Rect.Size.Y);
-        name.Shorten(title ?? "");
+        name.Size = room < ComfortableName ? SmallName : CardParts.NameSize;
+        name.Shorten(BreakAtHyphen(name, title ?? ""));
 
         if (name.Node.Parent!.Get<WholeName>() is { } whole)
             whole.Title = name.Node.IsActive && name.Text == title ? null : title;
+    }
+
+    /// <summary>A word that is too long for its line is at least not torn anywhere.</summary>
+    private static string BreakAtHyphen(Label name, string title)
+    {
+        name.Text = title.Split(' ').MaxBy(static word => word.Length) ?? "";
+        return name.PreferredSize.X > name.Node.Rect!.Size.X ? title.Replace("-", "-\n", StringComparison.Ordinal) : title;
     }
 
     private static void MoveTo(Node node, float left)

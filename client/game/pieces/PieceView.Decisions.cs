@@ -195,7 +195,9 @@ public partial class PieceView
 
         SetInFront(true, FrontSorting, useGraphicRaycaster: true);
 
-        var place = land.FindWaitingPlace(this);
+        Tweens.Kill(Node);
+        Node.LocalScale = Vector3.One;
+        var (place, scale) = land.FindWaitingPlace(this);
         _waitingPlace = place;
 
         if (_home?.Spot != Node.Parent)
@@ -203,8 +205,7 @@ public partial class PieceView
 
         EffectsHelper.PlayEffect(GameConstants.EffectIslandPieceMoveShort);
         AdjustCountLabel(-1, isFromActivation: true);
-        Tweens.Kill(Node);
-        Node.LocalScale = Vector3.One;
+        Node.ScaleTo(scale, GameConstants.PiecePartialMoveDuration);
         Node.MoveToWorld(place + Upwards(Rect == null ? ZOffset + WaitingHeight : 0), GameConstants.PiecePartialMoveDuration);
     }
 }

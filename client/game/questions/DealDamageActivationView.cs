@@ -1,5 +1,6 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -12,6 +13,10 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
     public override string? GetHintText(Activation activation)
     {
         var damage = (DealDamageActivation)activation;
+
+        if (GameViewController.IsComingNear)
+            return null;
+
         return $"Click a piece to assign damage\n({damage.DamageAmount - StateOf(damage).Count} damage remaining).";
     }
 
@@ -19,21 +24,29 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
 
     /// <summary>It would throw away what has been assigned.</summary>
     public override bool ShouldShowSkipButton(Activation activation) =>
-        base.ShouldShowSkipButton(activation) && (activation.SkipToAutoResolve || StateOf((DealDamageActivation)activation).Count == 0);
+        !GameViewController.IsComingNear && base.ShouldShowSkipButton(activation) && (activation.SkipToAutoResolve || StateOf((DealDamageActivation)activation).Count == 0);
+
+    protected override void Begin(DealDamageActivation activation)
+    {
+        base.Begin(activation);
+
+        // Where several lands are hit, all of them must be in sight.
+        if (FindPieces(activation).Select(static piece => piece.OwnerLandController).Distinct().ToList() is not [{ } land] || IslandView is not { } island || !island.CanZoom(force: false))
+            return;
+
+        island.Start(island.ZoomToLand(land, force: false));
+        GameViewController.IsComingNear = island.IsFlying;
+    }
 
     protected override void Arm(DealDamageActivation activation)
     {
         Log.Debug($"DealDamageActivationView: {activation.DamageAmount} damage to {activation.DamageTargets.Count} targets");
-        UpdateTargets(activation);
+        GameViewController.IntentManager!.Start(ArmOnArrival(activation));
 
         if (HintCause.IsStrikeOfZezir(activation))
             foreach (var zezir in activation.DamageAmountsBySource!.Keys.Cast<PieceController>())
                 if (IslandView?.FindPieceView(zezir) is { } view)
                     GameViewController.Marks?.MarkCause(view);
-
-        // Where several lands are hit, all of them must be in sight.
-        if (FindPieces(activation).Select(static piece => piece.OwnerLandController).Distinct().ToList() is [{ } land] && IslandView is { } island)
-            island.Start(island.ZoomToLand(land, force: false));
     }
 
     protected override void Disarm(DealDamageActivation activation)
@@ -64,6 +77,23 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
             IslandView?.FindPieceView(piece)?.UpdateInteractions();
 
         UpdateTakeBackButton(activation);
+    }
+
+    private Routine ArmOnArrival(DealDamageActivation activation)
+    {
+        try
+        {
+            // The flat map rests for a while before it counts as arrived.
+            for (float rest = GameConstants.ZoomToLandDelay + GameConstants.ZoomToLandDuration; rest > 0 && GameViewController.IsComingNear && IslandView is { IsFlying: true }; rest -= Clock.Delta)
+                yield return null;
+        }
+        finally
+        {
+            GameViewController.IsComingNear = false;
+        }
+
+        if (IsAllowedToProceed(activation) != null)
+            UpdateTargets(activation);
     }
 
     private static IEnumerable<PieceController> FindPieces(DealDamageActivation activation) => activation.DamageTargets.OfType<PieceController>();

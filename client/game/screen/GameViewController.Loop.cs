@@ -22,6 +22,7 @@ public partial class GameViewController
     private bool IsQuiet =>
         _canRunGame
         && !IsShowingEvent
+        && !IsComingNear
         && !IsChangingFocus
         && !IsAnyPanelMoving()
         && GameController is { IsGameOver: false, IsReadyToEnterNextState: false }

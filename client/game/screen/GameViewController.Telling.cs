@@ -7,6 +7,9 @@ namespace Quillmarsh.Emberveil.View;
 // How the marks on the island learn of the steps of the game, and the clock of what the player does.
 public partial class GameViewController
 {
+    /// <summary>The map flies to the pieces of a question. It is put when they stand still: a click on what moves would miss.</summary>
+    internal bool IsComingNear { get; set; }
+
     /// <summary>The player watches: he neither reads nor decides, drags nothing and has no window open.</summary>
     internal bool IsTelling =>
         _canRunGame
@@ -14,7 +17,7 @@ public partial class GameViewController
         && !IsChangingFocus
         && !IsReading
         && BaseView.DraggingView == null
-        && (IsShowingEvent || !HasOpenQuestion())
+        && (IsShowingEvent || IsComingNear || !HasOpenQuestion())
         && !IsWindowOpen;
 
     /// <summary>A banner, a message or a large card.</summary>

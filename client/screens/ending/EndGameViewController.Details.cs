@@ -85,7 +85,7 @@ public sealed partial class EndGameViewController
         ScoreBadge.SiblingIndex = (_gameController.SpiritControllers.Count + 1) / 2;
     }
 
-    private Routine ShowIsland()
+    private Routine ShowIsland(bool isWin)
     {
         var style = GameConstants.GetBoardStyle();
         var island = Assets.Template<IslandView>("IslandView3D")!.Create(Node);
@@ -95,6 +95,9 @@ public sealed partial class EndGameViewController
         yield return Start(island.ConfigureAsync(_gameController.IslandController, style == BoardStyle.Classic2D ? BoardStyle.Textured3D : style, isAlternate, previous: null));
         island.FinishConfiguration();
         island.ShowLandNumbers(false);
+
+        if (isWin)
+            TakeAwayInvaders(island);
 
         // It floats in the light of the ending instead of its sea.
         (island as IslandView3D)?.Sea.SetActive(false);
@@ -106,5 +109,14 @@ public sealed partial class EndGameViewController
             indicator.Node.SetActive(false);
 
         IslandView = island;
+    }
+
+    /// <summary>The rules ended before the last of them had left.</summary>
+    private void TakeAwayInvaders(IslandView island)
+    {
+        foreach (var land in _gameController.IslandController.LandControllers)
+            foreach (var invader in land.Invaders)
+                if (island.FindPieceView(invader) is { } view)
+                    view.FindLandView()?.TakeAwayPieceView(view);
     }
 }

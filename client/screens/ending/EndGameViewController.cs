@@ -82,7 +82,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         container.SocialRecorded = true;
         ShowResult(gameOver.EndingResult);
-        Start(Open());
+        Start(Open(GameOverAction.IsWin(gameOver.EndingResult)));
     }
 
     private void ShowResult(EndingResult ending)
@@ -121,19 +121,19 @@ public sealed partial class EndGameViewController : ViewController, IStep
     }
 
     /// <summary>Neither the sky nor the island comes later than the rest.</summary>
-    private Routine Open()
+    private Routine Open(bool isWin)
     {
         const float longestWait = 3;
         float end = Clock.Now + longestWait;
         var sky = Background.Prepare();
-        yield return Start(ShowIsland());
+        yield return Start(ShowIsland(isWin));
 
         if (!FadeImage.Node.IsActive)
             yield break;
 
         yield return Wait.Until(() => sky.IsDone || Clock.Now > end);
 
-        (WinPanel.Node.IsActive ? WinPanel : LosePanel).ResultLabel.ColorTo(Color.White, FadeSeconds);
+        (isWin ? WinPanel : LosePanel).ResultLabel.ColorTo(Color.White, FadeSeconds);
         FadeImage.ColorTo(FadeImage.Color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
     }
 

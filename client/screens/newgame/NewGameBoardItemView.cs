@@ -117,19 +117,12 @@ public partial class NewGameBoardItemView : IslandBoardView
             yield return Wait.Seconds(RestSeconds);
         }
 
-        var dress = BoardLooks.Load(board, turn, isThematic, isFlat: false);
+        var painting = Start(_screen.PaintBoard(board, turn, isThematic));
 
-        if (!dress.IsCompleted)
-            yield return Wait.Until(() => dress.IsCompleted);
+        if (!painting.IsDone)
+            yield return painting;
 
-        var picture = BoardPictures.Get(board, turn, dress.Result);
-        var load = picture.Load();
-
-        if (!load.IsDone)
-            yield return load;
-
-        _screen.Pictures[board] = (turn, picture);
-        Show(picture, BoardPictures.GetSize(board), Color.White);
+        Show(_screen.Pictures[board].Picture, BoardPictures.GetSize(board), Color.White);
     }
 
     private void Show(Sprite? picture, Vector2 size, Color color)

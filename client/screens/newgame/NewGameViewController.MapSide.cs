@@ -8,6 +8,9 @@ namespace Quillmarsh.Emberveil.View;
 // All boards are turned over: each has a part of the old map on its back.
 public sealed partial class NewGameViewController
 {
+    /// <summary>In seconds. Then the boards come as they are, and get their pictures later.</summary>
+    private const float LongestPainting = 2.5f;
+
     // Set by the builder.
     public Label BoardSideLabel = null!;
     public Button ToggleBoardSideButton = null!;
@@ -36,6 +39,14 @@ public sealed partial class NewGameViewController
         try
         {
             float half = GameConstants.CardFlipDuration / 2;
+            ThematicBackgroundImage.ColorTo(Color.White.WithAlpha(_usingThematicMap ? 1 : 0), 2 * half);
+
+            // They turn over when there is something to see on their backs: a busy computer takes a while.
+            var painting = Start(PaintOtherSide());
+
+            for (float patience = LongestPainting; patience > 0 && !painting.IsDone; patience -= Clock.Delta)
+                yield return null;
+
             TurnAway(half);
             yield return Wait.Seconds(half);
             ChangeBoards();
@@ -49,14 +60,37 @@ public sealed partial class NewGameViewController
         }
     }
 
-    private void TurnAway(float seconds)
+    private Routine PaintOtherSide()
     {
-        ThematicBackgroundImage.ColorTo(Color.White.WithAlpha(_usingThematicMap ? 1 : 0), 2 * seconds);
+        var missing = AvailableBoards.Where(board => !Pictures.ContainsKey(board)).ToList();
 
-        // By the time they are seen, they should be painted.
-        foreach (string board in AvailableBoards)
+        // All at once, beside the game.
+        foreach (string board in missing)
             BoardLooks.Load(board, turn: 0, _usingThematicMap, isFlat: false);
 
+        foreach (string board in missing)
+            yield return Start(PaintBoard(board, turn: 0, _usingThematicMap));
+    }
+
+    /// <summary>The picture is in <see cref="Pictures"/> then.</summary>
+    internal Routine PaintBoard(string board, int turn, bool isThematic)
+    {
+        var dress = BoardLooks.Load(board, turn, isThematic, isFlat: false);
+
+        if (!dress.IsCompleted)
+            yield return Wait.Until(() => dress.IsCompleted);
+
+        var picture = BoardPictures.Get(board, turn, dress.Result);
+        var load = picture.Load();
+
+        if (!load.IsDone)
+            yield return load;
+
+        Pictures[board] = (turn, picture);
+    }
+
+    private void TurnAway(float seconds)
+    {
         foreach (var view in FindAllBoardViews())
             view.Node.TurnBy(new(0, 90, 0), seconds).With(Ease.Linear);
     }

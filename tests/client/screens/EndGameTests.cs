@@ -25,6 +25,23 @@ public sealed class EndGameTests : ScreenTest
         Assert.Null(EndGameDataContainer.Instance);
     }
 
+    /// <summary>The last explorers have just left before the player's eyes, though the rules end with them on the island.</summary>
+    [Theory]
+    [InlineData(EndingResult.WinInvadersDestroyed, false)]
+    [InlineData(EndingResult.LoseTimeRunsOut, true)]
+    public void NoInvaderIsLeftOnAFreeIsland(EndingResult ending, bool isSeen)
+    {
+        PieceController? explorer = null;
+        End(ending, prepare: game =>
+        {
+            explorer = game.CreateIslandPiece(IslandPieceType.Explorer);
+            game.IslandController.LandControllers[5].Location.AddPiece(explorer!.Piece);
+        });
+        var screen = Player.Find<EndGameViewController>();
+        Player.Until(() => screen.IslandView != null, seconds: 10);
+        Assert.Equal(isSeen, screen.IslandView!.FindPieceView(explorer!) != null);
+    }
+
     [Fact]
     public void TryingAgainDealsTheSameGameAnew()
     {
@@ -117,7 +134,7 @@ public sealed class EndGameTests : ScreenTest
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
     }
 
-    private GameController End(EndingResult ending, string practiceModes = "")
+    private GameController End(EndingResult ending, string practiceModes = "", Action<GameController>? prepare = null)
     {
         Open(AppScreens.MainMenu);
         string[] spirits = ["VitalStrengthOfTheEarth", "RiverSurgesInSunlight"], boards = ["B", "D"];
@@ -127,6 +144,7 @@ public sealed class EndGameTests : ScreenTest
             spirits,
             randomSeed: 3,
             practiceModes: practiceModes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PracticeModeType>)));
+        prepare?.Invoke(game);
         var action = new GameOverAction(game, null, ending);
         action.DoAction();
         EndGameDataContainer.CreateInstance(dontDestroy: true).GameOverAction = action;

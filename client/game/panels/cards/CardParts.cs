@@ -49,10 +49,12 @@ internal static class CardParts
         return view;
     }
 
+    public const float NameSize = 13.5f;
+
     /// <summary>Two lines below the card. Small cards are shown a little larger than they are made, and the name with them.</summary>
     public static Label AddName(Node root)
     {
-        var label = root.Label("Name", -6, 103, 112, 34, 13.5f, Weight.Medium);
+        var label = root.Label("Name", -6, 103, 112, 34, NameSize, Weight.Medium);
         (label.Alignment, label.Leading) = (new(0.5f, 1), 1.2f);
         AddWholeName(root);
         return label;

@@ -41,6 +41,30 @@ public sealed partial class PieceMovingTests : DecisionTest
         Assert.Equal("A5 A6 A1 A5", Where(pieces));
     }
 
+    /// <summary>Until all are chosen, the player still has to see who stands there.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void PushedPiecesCoverNobodyInACrowdedLand(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        List<PieceController> there = [.. Put("A4", City, Town, Explorer, Zezir)];
+        var pieces = Put("A5", Zezir, Zezir, Zezir, Zezir);
+        Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 0, 4));
+
+        // On the flat map they lie on top of each other.
+        foreach (var piece in pieces[1..].Reverse())
+        {
+            Click(piece);
+            Click("A4");
+            var view = Screen.IslandView!.FindPieceView(piece)!;
+            Assert.All(there, other => Assert.True(Vector2.Distance(Find(view), Find(Screen.IslandView.FindPieceView(other)!)) > view.FindSize()));
+            there.Add(piece);
+        }
+
+        static Vector2 Find(PieceView view) => new(view.Node.Position.X, view.Node.Position.Y);
+    }
+
     /// <summary>Whoever sends a second piece after the first one may well click on that one.</summary>
     [Fact]
     public void APushedPieceStandsForItsNewLand()
