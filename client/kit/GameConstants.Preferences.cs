@@ -48,6 +48,9 @@ public static partial class GameConstants
 
     public static PlayerExperienceLevel GetPlayerExperienceLevel() => (PlayerExperienceLevel)TypedPreferences.GetInt(PlayerExperienceLevelKey);
 
+    /// <summary>The guide has led the player to the end. From then on the setting is there, whatever it says.</summary>
+    public static bool HasFinishedTutorial => TypedPreferences.HasKey(EnablePostTutorialHintsKey);
+
     public static BoardStyle GetBoardStyle() => (BoardStyle)TypedPreferences.GetInt(BoardStyleKey, BoardStyleDefaultValue);
 
     /// <summary>Beginners don't choose new power cards themselves, all others do.</summary>

@@ -56,7 +56,7 @@ public class SpiritSubPanel : BaseView
     public bool CanShow() => SisterSpiritView is not { GrowthPanel.TakesRoom: true } and not { PresencePanel.TakesRoom: true };
 
     /// <summary>A spirit that has begun to grow keeps its turn between two steps of its growth.</summary>
-    internal bool HasTurn => CanShow() && !(SisterSpiritView?.GrowthPanel is { IsGrowing: true } && Sheets?.Sheets[0] is not GrowthPanel { IsGrowing: true });
+    internal virtual bool HasTurn => CanShow() && !(SisterSpiritView?.GrowthPanel is { IsGrowing: true } && Sheets?.Sheets[0] is not GrowthPanel { IsGrowing: true });
 
     /// <summary>The handler runs once, whatever comes in between.</summary>
     public void Show(bool show, Action? completionHandler = null, bool animated = true)
@@ -122,7 +122,7 @@ public class SpiritSubPanel : BaseView
             EffectsHelper.PlayEffect(GameConstants.EffectGrowthPanelEnter);
 
         Show(true, animated: animated);
-        SisterSpiritView?.MinimizePanels(animated);
+        SisterSpiritView?.GiveWay(animated);
     }
 
     /// <summary>Something is asked: the sheet comes, or its tab calls for it.</summary>

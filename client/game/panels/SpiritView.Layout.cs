@@ -71,6 +71,13 @@ public partial class SpiritView
             PresencePanel.Minimize(animated);
     }
 
+    /// <summary>For the linked panel. Presence that has to be placed stays in reach.</summary>
+    public void GiveWay(bool animated)
+    {
+        if (PresencePanel is not { IsShowing: true, IsAsking: true })
+            MinimizePanels(animated);
+    }
+
     /// <summary>One of its cards has to be chosen. A sheet that lies over them comes back when it is asked again.</summary>
     public void UncoverCards()
     {

@@ -113,7 +113,7 @@ public partial class GameViewController
         foreach (var view in _regularSpiritViews.Values)
             view.SetMinimized(false, focused: false, animated);
 
-        regular.SisterView?.MinimizePanels(animated: false);
+        regular.SisterView?.GiveWay(animated: false);
         MoveSpirit(spirit, regular);
     }
 

@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 // Where a popup stands. The tutorial's own have their place beside its small island; hints make room on any other.
 public partial class TutorialPanel
 {
+    /// <summary>Panels that fold and cards that slide take their choices with them. So often a hint looks whether it is in the way now.</summary>
+    private const float TimeBetweenLooks = 0.4f;
+
     private Vector2 FindPlace(TutorialPopup popup)
     {
         var usual = DefaulPopupPosition with { Y = popup.Y ?? DefaulPopupPosition.Y };
@@ -16,9 +19,47 @@ public partial class TutorialPanel
         // Measured from the upper right corner, like the usual one.
         var (canvas, size) = (Stage.Stage.Current.CanvasSize, PopupPanel.RectTransform.Size);
         float left = size.X - canvas.X - usual.X, low = size.Y - canvas.Y + TutorialTemplate.OverHints;
-        var offered = FindOfferedPlaces().ToList();
-        return new[] { usual, new(left, usual.Y), new(left, low), new(usual.X, low) }
-            .MinBy(corner => offered.Count(new Box(canvas.X + corner.X - size.X, canvas.Y + corner.Y - size.Y, size.X, size.Y).Contains));
+        var (buttons, places) = (FindButtons(), FindOfferedPlaces().ToList());
+
+        // Boards lean to the right: the lower left corner is the next one that is free.
+        return new[] { usual, new(left, low), new(usual.X, low), new(left, usual.Y) }.MinBy(corner =>
+        {
+            var box = new Box(canvas.X + corner.X - size.X, canvas.Y + corner.Y - size.Y, size.X, size.Y);
+
+            // Of lands and pieces there are many, and one of them may be covered rather than a button.
+            return (buttons.Count(button => AreOverEachOther(box, button)), places.Count(box.Contains));
+        });
+    }
+
+    private void StayOutOfTheWay()
+    {
+        if (PopupPanel.Popup is not { Moment: null } hint)
+            return;
+
+        var covered = FindBox(PopupPanel.RectTransform);
+
+        if (FindButtons().Exists(button => AreOverEachOther(covered, button)))
+            MovePopup(FindPlace(hint));
+
+        Schedule(nameof(StayOutOfTheWay), TimeBetweenLooks, StayOutOfTheWay);
+    }
+
+    /// <summary>Whatever can be clicked beside the map, in canvas units.</summary>
+    private List<Box> FindButtons()
+    {
+        var buttons = new List<Button>();
+        GameViewController.Panels!.GetInChildren(buttons);
+        return [.. buttons.Where(static button => button.CanBeUsed).Select(static button => FindBox(button.Node.Rect!))];
+    }
+
+    private static bool AreOverEachOther(Box one, Box other) => one.Cut(other) is { Width: > 0, Height: > 0 };
+
+    private static Box FindBox(Rect rect)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetScreenCorners(corners, Camera.Interface);
+        var (low, size) = (corners[0] / Stage.Stage.Current.Scale, (corners[2] - corners[0]) / Stage.Stage.Current.Scale);
+        return new(low.X, low.Y, size.X, size.Y);
     }
 
     /// <summary>Whatever can be clicked on the map, in canvas units.</summary>

@@ -152,6 +152,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
 
         view.Show(animated: true);
         popup.HasBeenShown = true;
+        Schedule(nameof(StayOutOfTheWay), TimeBetweenLooks, StayOutOfTheWay);
 
         if (popup.Moment == null)
             popup.SetShownInPreferences(true);

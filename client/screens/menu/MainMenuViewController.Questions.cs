@@ -26,18 +26,26 @@ public sealed partial class MainMenuViewController
     {
         var level = (PlayerExperienceLevel)index;
         GameConstants.SetPlayerExperienceLevel(level);
-        IntroLevelPanel.SetActive(false);
-        IntroProceedPanel.SetActive(true);
         EVAnalyticsHelper.LogExperienceLevelEvent("MainMenu Intro Experience Level", level);
 
+        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
+        TypedPreferences.Save();
+
+        // Nobody is offered the tutorial that he has just played: his game begins.
+        if (GameConstants.HasFinishedTutorial)
+        {
+            IntroPanel.SetActive(false);
+            return;
+        }
+
+        IntroLevelPanel.SetActive(false);
+        IntroProceedPanel.SetActive(true);
         bool isBeginner = level == PlayerExperienceLevel.Beginner;
         var (first, second) = IntroTexts.Find(level);
         ShowInstructions(IntroInstructionsLabels[0], first);
         ShowInstructions(IntroInstructionsLabels[1], second);
         IntroProceedLabel.Text = isBeginner ? "Play Game" : "Play Tutorial";
         IntroPlayLabel.Text = isBeginner ? "Skip Tutorial" : "Play";
-        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
-        TypedPreferences.Save();
     }
 
     public void AbandonContinuePressed()

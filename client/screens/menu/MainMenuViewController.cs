@@ -75,7 +75,7 @@ public sealed partial class MainMenuViewController : ViewController, IStep
             Log.Debug("Social user is " + SocialHelper.Service!.UserName);
 
             // It exists since the end of the guided part.
-            if (TypedPreferences.HasKey(GameConstants.EnablePostTutorialHintsKey))
+            if (GameConstants.HasFinishedTutorial)
                 SocialHelper.AwardAchievement(DIZivuvaDedere.Achievement_FinishTutorial);
         });
     }

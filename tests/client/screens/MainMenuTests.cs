@@ -49,6 +49,19 @@ public sealed class MainMenuTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverFinishedTheTutorialIsNotOfferedItAgain()
+    {
+        TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
+        TypedPreferences.SetBool(GameConstants.EnablePostTutorialHintsKey, true);
+        Scenes.Register(AppScreens.NewGame, static _ => { });
+        Open(AppScreens.MainMenu);
+        ClickEntry("New Game");
+        Click("Beginner");
+        Frames();
+        Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
+    }
+
+    [Fact]
     public void WhoeverLeavesTheFirstQuestionBeginsNoGame()
     {
         TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);

@@ -6,13 +6,17 @@ namespace Quillmarsh.Emberveil.View.Gallery;
 /// <summary>Hints of later games at the questions that bring them up. They leave free what can be clicked.</summary>
 public sealed class HintScenes : ISceneTable
 {
-    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth", Lightning = "LightningsSwiftStrike", Thunder = "Thunderspeaker";
+    private const string River = "RiverSurgesInSunlight", Earth = "VitalStrengthOfTheEarth", Lightning = "LightningsSwiftStrike", Thunder = "Thunderspeaker", Shadows = "ShadowsFlickerLikeFlame";
 
     public IEnumerable<GalleryScene> Scenes =>
     [
         new QuestionScene<DealDamageActivation>("hint-damage") { Spirits = Lightning, Boards = "A", Turn = 1, Open = ShowHints },
         new QuestionScene<GatherPiecesActivation>("hint-gather") { Spirits = $"{River} {Thunder}", Boards = "A B", Turn = 1, Open = ShowHints },
         new QuestionScene<PushPiecesActivation>("hint-push") { Spirits = $"{River} {Thunder} {Earth}", Boards = "A B C", Turn = 2, Open = ShowHints },
+        new QuestionScene<SelectEffectActivation>("hint-effects", static question => question is { SourceCardController: PowerCardController, DecisionMakers: [{ Identifier: Shadows }, ..] })
+        {
+            Spirits = $"{Lightning} {Thunder} {Earth} {Shadows}", Boards = "A B C D", Open = ShowHints,
+        },
     ];
 
     private static void ShowHints(GameViewController screen)

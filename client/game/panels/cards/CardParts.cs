@@ -25,6 +25,15 @@ internal static class CardParts
         return view;
     }
 
+    /// <summary>The first time, the picture is painted while the card can be seen already. Until then a dark ground stands in its place, and not what lies behind the card.</summary>
+    public static void AddArt(Node root, CardView view, float left, float top, float width, float height)
+    {
+        view.ArtGround = root.Image("Art Ground", (Sprite?)null, left, top, width, height);
+        view.ArtGround.Color = Palette.Lagoon;
+        view.CardImage = root.Image("Art", (Sprite?)null, left, top, width, height);
+        view.CardImage.Cover = true;
+    }
+
     /// <summary>The card's ground lies over the art, which shows through its window.</summary>
     public static Image Frame(Node root, string? address = null)
     {

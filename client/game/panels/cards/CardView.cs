@@ -23,6 +23,9 @@ public partial class CardView : BaseView
     public Label? NameLabel;
     public Image? CardImage;
 
+    /// <summary>Of large cards: seen until the picture is there.</summary>
+    public Image? ArtGround;
+
     /// <summary>When set, every picture of the card comes from here.</summary>
     public Atlas? CardImageAtlas;
 

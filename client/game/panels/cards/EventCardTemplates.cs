@@ -147,8 +147,7 @@ internal static class EventCardTemplates
     private static void AddArt(Node root, CardView view, float left, float top, float width, float height, string atlas = "scenes")
     {
         view.CardImageAtlasPath = atlas;
-        view.CardImage = root.Image("Art", (Sprite?)null, left, top, width, height);
-        view.CardImage.Cover = true;
+        CardParts.AddArt(root, view, left, top, width, height);
     }
 
     private static Label AddTitle(Node root, CardView? view)

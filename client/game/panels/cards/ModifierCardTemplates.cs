@@ -62,8 +62,7 @@ internal static class ModifierCardTemplates
     {
         var view = CardParts.Begin<T>(root, CardParts.Wide);
         view.CardImageAtlasPath = "scenes";
-        view.CardImage = root.Image("Art", (Sprite?)null, left, top, width, height);
-        view.CardImage.Cover = true;
+        CardParts.AddArt(root, view, left, top, width, height);
         CardParts.Frame(root, frame);
         view.TitleLabel = root.Line("", 36, 16, 610, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
         view.TitleLabel.MinimumSize = SmallestTitle;

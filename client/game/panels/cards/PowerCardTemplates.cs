@@ -18,8 +18,7 @@ internal static class PowerCardTemplates
     public static readonly Template<CardView> Full = new("PowerCardFront", root =>
     {
         var view = CardParts.Begin<PowerCardView>(root, CardParts.Full);
-        view.CardImage = root.Image("Art", (Sprite?)null, 72, 100, 412, 262);
-        view.CardImage.Cover = true;
+        CardParts.AddArt(root, view, 72, 100, 412, 262);
         view.FrameImage = CardParts.Frame(root);
         (view.FastFrame, view.SlowFrame) = (Assets.Sprite("frames/power-card-fast"), Assets.Sprite("frames/power-card-slow"));
         AddCost(root, view, 12, 12, 84);

@@ -67,8 +67,9 @@ public partial class PowerCardView : CardView
         if (ArtistLabel != null)
             ArtistLabel.Text = PowerCard.ArtistName ?? "";
 
-        if (FrameImage != null)
-            FrameImage.Sprite = PowerCard.PowerController.Power.PowerDefinition!.Speed ? FastFrame : SlowFrame;
+        bool isFast = PowerCard.PowerController.Power.PowerDefinition!.Speed;
+        FrameImage?.Sprite = isFast ? FastFrame : SlowFrame;
+        ArtGround?.Color = Color.Mix(isFast ? Palette.Fast : Palette.Slow, Palette.Ink, 0.65f);
 
         ShowPowerType(PowerCard);
     }

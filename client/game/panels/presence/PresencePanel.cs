@@ -47,6 +47,9 @@ public class PresencePanel : SpiritSubPanel
         }
     }
 
+    /// <summary>Presence is dragged from it: it never waits for the linked panel.</summary>
+    internal override bool HasTurn => true;
+
     public override void Configure(SpiritController spirit)
     {
         base.Configure(spirit);

@@ -1,5 +1,6 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 
@@ -95,6 +96,63 @@ public sealed class SpiritFocusTests : GameScreenTest
             question.SelectCardReason == SelectCardReason.ForgetPower
             && question.CardChoices.Any(static card => card.OwnerLocationController!.IsDiscard)
             && Rules.Activations.OfType<MovePresenceActivation>().Any(move => move.SpiritMovingPresence == question.DecisionMakers[0]));
+    }
+
+    /// <summary>Neither the cards that the spirits gain nor the growth of their neighbours take the presence away that has to be dragged.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void PresenceThatHasToBePlacedStaysInReach(int count)
+    {
+        string[] boards = [.. new[] { "A", "B", "C", "D" }.Take(count)];
+        string[] spirits = [.. new[] { "ShadowsFlickerLikeFlame", "LightningsSwiftStrike", Earth, River }.Take(count)];
+        Show(new(boards, DefaultBoardLayout.Create(boards), spirits, spiritsUsingPowerProgression: spirits, randomSeed: 3));
+
+        // The last panels wait for the first ones, unless the player opens their sheets.
+        foreach (var spirit in Rules.SpiritControllers.Reverse())
+        {
+            var growth = Screen.FindSpiritView(spirit).GrowthPanel!;
+
+            if (!growth.IsShowing)
+                Player.Click(growth.RestoreButton!);
+
+            Wait(1.5f);
+            Player.Click(FindAll<GrowthGroupView>(growth.Node).MaxBy(static group => group.GrowthGroup!.GrowthOptionControllers.Sum(FindWorth))!);
+            Wait(1);
+            WaitForQuestion();
+        }
+
+        Wait(1.5f);
+        AssertIsInReach(Rules.SpiritControllers);
+
+        if (count == 1)
+            return;
+
+        // There and back again.
+        var last = Rules.SpiritControllers[^1];
+        var toggle = Screen.FindSpiritView(last).FocusToggleButton!;
+        Player.Click(toggle);
+        WaitForQuestion();
+        AssertIsInReach([last]);
+        Player.Click(toggle);
+        WaitForQuestion();
+        Wait(1.5f);
+        AssertIsInReach(Rules.SpiritControllers);
+
+        static int FindWorth(GrowthOptionController option) => option.GrowthType switch
+        {
+            GrowthType.AddPresence => 2,
+            GrowthType.GainPowerCard => 1,
+            _ => 0,
+        };
+
+        void AssertIsInReach(IEnumerable<SpiritController> growing) => Assert.All(growing, spirit =>
+        {
+            var question = Screen.FindActivations<MovePresenceActivation>().First(move => move.SpiritMovingPresence == spirit);
+            Player.MoveTo(Screen.FindSpiritView(spirit).FindPresenceView(question.PresenceChoices.First(static presence => !presence.IsOnIsland))!);
+        });
     }
 
     /// <summary>An effect that lasts has one icon on the panel that shows its spirit, however often that changes.</summary>

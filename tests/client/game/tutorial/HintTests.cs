@@ -1,11 +1,12 @@
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
-using Quillmarsh.Emberveil.Tests.Client.GameScreens;
+using Quillmarsh.Emberveil.Tests.Client.Actions;
 using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
 
 /// <summary>Hints of later games come up by themselves, each of them once, and hold up nobody for ever.</summary>
-public sealed class HintTests : GameScreenTest
+public sealed class HintTests : DecisionTest
 {
     [Fact]
     public void EachHintComesOnceInAllGames()
@@ -24,6 +25,39 @@ public sealed class HintTests : GameScreenTest
 
         Assert.Equal(seen.Distinct(), seen);
         Assert.InRange(seen.Count, 6, 19);
+    }
+
+    /// <summary>Also when the player folds up the panel beside which the effects stand, or unfolds it.</summary>
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1, 2)]
+    [InlineData(2, 3)]
+    [InlineData(3, 4)]
+    public void AHintLeavesTheEffectsFreeOfWhichItSpeaks(int asked, int count)
+    {
+        Play(1, [.. new[] { "A", "B", "C", "D" }.Take(count)], [.. new[] { River, Earth, "LightningsSwiftStrike", "Thunderspeaker" }.Take(count)]);
+        Screen.Node.Remove(Reader);
+        Screen.TutorialManager!.EnablePostTutorialHints(true);
+        var (spirit, hint) = (Rules.SpiritControllers[asked], Screen.TutorialManager.TutorialPanel!.PopupPanel);
+        Ask<SelectEffectActivation>(Rules.ActivateSelectEffect(spirit.Hand.PowerCardControllers.First(), spirit, [CreateEffect("Defend 2"), CreateEffect("Push 1 {Town}")]));
+        AssertLeavesEffectsFree();
+
+        for (int i = 0; i < 2 && count > 1; i++)
+        {
+            Player.Click(Screen.FindSpiritView(spirit).FocusToggleButton!);
+            Wait(2);
+            AssertLeavesEffectsFree();
+        }
+
+        Effect CreateEffect(string text) => new(Rules, text, static () => Enumerable.Empty<Handle?>().GetEnumerator());
+
+        void AssertLeavesEffectsFree()
+        {
+            Assert.StartsWith("Here you have a choice", hint.Popup?.Text);
+            var effects = FindAll<SelectEffectButton>();
+            Assert.Equal(2, effects.Count);
+            Assert.All(effects, button => Assert.False(AreOverEachOther(button.Node, hint.Node)));
+        }
     }
 
     public override void Dispose()

@@ -36,7 +36,7 @@ public sealed class TutorialTests : ScreenTest
         ("It was the mountains", static rules => Land(rules, "JungleC7").NumberOfCities == 1 && Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
         ("You can play 3 cards", static rules => rules.SpiritControllers[0].Spirit.RemainingCardPlays == 3),
         ("2 sun {Sun} and 3 water", static rules => rules.SpiritControllers[0].Elements is var elements && (elements[ElementType.Sun], elements[ElementType.Water]) == (2, 3)),
-        ("In this one stands a town", static rules => Land(rules, "JungleC7") is { NumberOfTowns: 1, NumberOfCities: 0 }),
+        ("A land with more towns than cities", static rules => Land(rules, "JungleC7") is { NumberOfTowns: 1, NumberOfCities: 0 }),
         ("these two are your sacred sites", static rules => rules.DoesLandContainSacredSiteOfSpirit(Land(rules, "WetlandC4"), rules.SpiritControllers[0], forPowerTargeting: true) && rules.DoesLandContainSacredSiteOfSpirit(Land(rules, "WetlandC5"), rules.SpiritControllers[0], forPowerTargeting: true)),
         ("City, town and explorer do 3, 2 and 1 damage", static rules => Land(rules, "JungleC7") is { NumberOfCities: 1, NumberOfTowns: 1, NumberOfExplorers: 1 }),
         ("here is 1 more", static rules => Land(rules, "MountainC6").NumberOfZezir >= 4 && rules.SpiritControllers[0].Energy == 3),
