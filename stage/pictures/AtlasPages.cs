@@ -15,8 +15,10 @@ internal sealed class AtlasPages : IDisposable
     private const double SecondsGone = 4;
     private const double SecondsUnused = 30;
 
-    /// <summary>What one screen needs. More are full of what others have shown.</summary>
-    private const int FewPages = 2;
+    /// <summary>So many are enough for most screens. More are full of what others have shown.</summary>
+    private const int FewPages = 1;
+
+    /// <summary>For a screen that needs more.</summary>
     private const double SecondsBetweenRenewals = 120;
     private const int WhiteSize = 4;
 
