@@ -14,6 +14,12 @@ internal sealed class AtlasPages : IDisposable
     private const long LargeBytes = 4L << 20;
     private const double SecondsGone = 4;
     private const double SecondsUnused = 30;
+
+    /// <summary>So many are enough for most screens. More are full of what others have shown.</summary>
+    private const int FewPages = 1;
+
+    /// <summary>For a screen that needs more.</summary>
+    private const double SecondsBetweenRenewals = 120;
     private const int WhiteSize = 4;
 
     /// <summary>Of a raster: a larger one fits on no page.</summary>
@@ -27,11 +33,12 @@ internal sealed class AtlasPages : IDisposable
     private Task<Surface>? _spare;
     private double _nextCheck;
     private double _lastPicture;
+    private double _lastRenewal = double.MinValue;
 
     /// <summary>Seconds; set once a frame.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Never dropped.</summary>
+    /// <summary>For one picture of the screen: it may be another one in the next.</summary>
     public Surface First => CurrentPages[0].Surface;
 
     private List<Page> CurrentPages
@@ -65,7 +72,17 @@ internal sealed class AtlasPages : IDisposable
     }
 
     /// <summary>Another screen has come, maybe for hours: what was painted for the one before goes, as far as it is large.</summary>
-    public void DropGone() => DropLarge(SecondsGone);
+    public void DropGone()
+    {
+        DropLarge(SecondsGone);
+
+        if (_pages.Count <= FewPages || Now < _lastRenewal + SecondsBetweenRenewals)
+            return;
+
+        // Small pictures of all screens lie side by side. Those of this one are painted again with the next picture.
+        _lastRenewal = Now;
+        Drop([.. _pages.Select(static page => page.Surface)]);
+    }
 
     /// <summary>Once a frame; drops what has not been drawn for long when much is held.</summary>
     public void Advance(double now)

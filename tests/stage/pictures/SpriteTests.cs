@@ -165,6 +165,29 @@ public sealed class SpriteTests : StageTest
         Assert.Equal(isDropped, surface.IsDropped);
     }
 
+    /// <summary>In a long evening every screen leaves small pictures behind, and what is still seen lies among them.</summary>
+    [Fact]
+    public void PagesFullOfOldPicturesAreGivenBackAndWhatIsSeenIsPaintedAgain()
+    {
+        const int side = 170, tooMany = 200;
+        Assets.AddPicture("shapes/Sun", new(side), Count);
+        Show("shapes/Sun", side);
+        var before = Stage.Draw().Commands[0].Surface!;
+
+        for (int i = 0; i < tooMany; i++)
+        {
+            Assets.AddPicture($"shapes/Old{i}", new(side), Count);
+            Assets.Sprite($"shapes/Old{i}")!.Load();
+        }
+
+        Stage.Part<AssetStore>().Pages.DropGone();
+        Assert.True(before.IsDropped);
+
+        _painted = 0;
+        Assert.False(Stage.Draw().Commands[0].Surface!.IsDropped);
+        Assert.Equal(1, _painted);
+    }
+
     /// <summary>A backdrop has the pixels of the screen; one for each width that a window has on the way to its new size would be too much.</summary>
     [Fact]
     public void ABackdropIsStretchedALittleBeforeItIsPaintedAgain()
