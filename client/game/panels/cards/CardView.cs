@@ -14,7 +14,7 @@ public partial class CardView : BaseView
     public const int UnplayHighlightIndex = 4;
 
     private const float TooltipGap = 20;
-    private const float SmallestScale = 0.5f;
+    internal const float SmallestScale = 0.5f;
 
     // Set by the builder.
     public Label? TitleLabel, BodyLabel;

@@ -117,7 +117,11 @@ public partial class PowerView : BaseView
         if (location?.Rect is not { } place || TooltipPowerView is not { } tooltip)
             return;
 
-        tooltip.Rect!.Copy(place);
+        var rect = tooltip.Rect!;
+        rect.Copy(place);
+
+        // The name between both is as large on small pictures.
+        rect.AnchoredPosition /= Math.Clamp(Node.LocalScale.X, CardView.SmallestScale, 1);
         LiftOverPanel(tooltip.Node);
     }
 
