@@ -7,6 +7,11 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>A solid land of the island: its ground glows when it can be chosen, and pieces stand where there is room.</summary>
 public partial class LandView3D : LandView
 {
+    /// <summary>In canvas units: on an island of four boards a piece is hardly larger.</summary>
+    private const float NearMiss = 10;
+
+    private const int LooksAround = 8;
+
     private MeshRenderer? _meshRenderer;
     private Collider? _collider;
     private Mesh? _body;
@@ -58,6 +63,15 @@ public partial class LandView3D : LandView
         return clickable;
     }
 
+    /// <summary>A click on a land that means nothing, just beside a piece that can be chosen, means that piece.</summary>
+    public override void HandleClick()
+    {
+        if (!CanBeClicked && !IsLit && FindMissedPiece() is { } piece)
+            piece.Clicked();
+        else
+            base.HandleClick();
+    }
+
     /// <summary>Bare, only the ground can be hit, so that spots for pieces lie on it; otherwise all that is seen of the land.</summary>
     internal void SetSolid(bool isSolid, bool isBare)
     {
@@ -106,6 +120,31 @@ public partial class LandView3D : LandView
         {
             SetHighlighted(true, isSeen ? ClickMouseOverHighlightIndex : CanClickHighlightIndex);
         }
+    }
+
+    /// <summary>None between two of them: nobody knows which one was meant.</summary>
+    private static PieceView? FindMissedPiece()
+    {
+        if (Camera.Main is not { } camera)
+            return null;
+
+        PieceView? found = null;
+
+        for (int i = 0; i < LooksAround; i++)
+        {
+            var (y, x) = MathF.SinCos(MathF.Tau * i / LooksAround);
+            var (origin, direction) = camera.Ray(Pointer.Position + new Vector2(x, y) * NearMiss * Stage.Stage.Current.Scale);
+
+            if (!World.Cast(origin, direction, out var hit, out _) || hit.Node.GetInParents<PieceView>() is not { IsClickable: true } piece || piece == found)
+                continue;
+
+            if (found != null)
+                return null;
+
+            found = piece;
+        }
+
+        return found;
     }
 
     private void UpdateCollider()

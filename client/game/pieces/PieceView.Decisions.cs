@@ -36,7 +36,7 @@ public partial class PieceView
     /// <summary>Prompts that may drag this piece.</summary>
     protected HashSet<Activation> DragActivations { get; } = [];
 
-    protected bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
+    internal bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
 
     /// <summary>Ahead in another land, as long as it belongs here.</summary>
     internal bool IsAway => _waitingPlace != null && _home is var (spot, _) && Node.Parent == spot;

@@ -22,6 +22,8 @@ public abstract class ScreenTest : IDisposable
         AllScreens.Register();
         Scenes.Register(AppScreens.GameView, static _ => { });
         MainMenuViewController.StartupAnimationHasBeenShown = true;
+        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
+        NewsHelper.Forget();
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
         TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
     }

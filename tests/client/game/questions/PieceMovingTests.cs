@@ -11,6 +11,32 @@ namespace Quillmarsh.Emberveil.Tests.Client.Actions;
 /// <summary>Pieces that are pushed, gathered and chosen by hand.</summary>
 public sealed partial class PieceMovingTests : DecisionTest
 {
+    /// <summary>On a large island they are small. A click far away chooses nobody.</summary>
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(40, false)]
+    public void APieceMissedByAHairIsMeant(float distance, bool isMeant)
+    {
+        Play(1, ["A", "B", "C", "D"], [River, Earth, "LightningsSwiftStrike", "Thunderspeaker"]);
+        var piece = Put("A5", Explorer)[0];
+        Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), [piece], 0, 1));
+        var view = Screen.IslandView!.FindPieceView(piece)!;
+        var place = Player.FindPlace(view)!.Value;
+
+        while (IsHit())
+            place.X--;
+
+        Player.Click(place - new Vector2(distance, 0));
+        Wait(1);
+        Assert.Equal(isMeant, Screen.IslandView.FindLandView(Land("A4"))!.CanBeClicked);
+
+        bool IsHit()
+        {
+            var (origin, direction) = Camera.Main!.Ray(place);
+            return World.Cast(origin, direction, out var hit, out _) && hit.Node.GetInParents<PieceView>() == view;
+        }
+    }
+
     /// <summary>The town is taken back at last, and the city sees another land than it was first meant for.</summary>
     [Theory]
     [InlineData(BoardStyle.Textured3D)]
