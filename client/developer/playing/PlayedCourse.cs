@@ -214,13 +214,5 @@ public sealed class PlayedCourse : Component
     private static Button? FindButton(string text) => Find<Button>(button => button.Node.Name == text);
 
     private static T? Find<T>(Predicate<T> which)
-        where T : Component
-    {
-        var found = new List<T>();
-
-        foreach (var root in Scenes.Active?.Roots ?? [])
-            root.GetInChildren(found);
-
-        return found.Find(view => view.IsLive && which(view));
-    }
+        where T : Component => OnScreen.FindAll<T>().Find(which);
 }

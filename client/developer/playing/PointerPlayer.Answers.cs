@@ -16,13 +16,13 @@ public sealed partial class PointerPlayer
         SelectCardActivation card => Choose(_game.FindCardView(Any(card.CardChoices)!, allowInspectorView: true), question),
         SelectLocationActivation location => Choose(_game.FindLocationView(Any(location.LocationChoices)!), question),
         SelectSpiritActivation spirit => ClickFirst(_game.FindSpiritView(Any(spirit.SpiritChoices)!).ChoiceCover?.Get<Button>(), FindButton(question)),
-        SelectEffectActivation => ClickFirst(Any(FindAll<SelectEffectButton>())?.Button, FindButton(question)),
+        SelectEffectActivation => ClickFirst(Any(OnScreen.FindAll<SelectEffectButton>())?.Button, FindButton(question)),
         ChooseElementsActivation elements => ClickFirst(
             Any([.. _game.FindSpiritView(elements.SpiritToGain).ElementIndicators.Where(static view => view.HasActivation)])?.ElementButton, FindButton(question)),
         SelectPieceActivation piece => ClickPiece(piece.PieceChoices, question),
         SelectPiecesActivation pieces => ClickPiece(pieces.PieceChoices, question),
         GatherPiecesActivation gather => ClickPiece(gather.PieceChoices, question),
-        DealDamageActivation damage => ClickFirst([.. damage.DamageTargets.OfType<PieceController>().Select(FindUppermost).Where(static view => view?.UpdateInteractions() == true)]),
+        DealDamageActivation damage => ClickFirst([.. damage.DamageTargets.OfType<PieceController>().Select(_game.FindUppermost).Where(static view => view?.UpdateInteractions() == true)]),
         PushPiecesActivation push => Push(push),
         _ => ClickFirst(FindButton(question)),
     };
@@ -35,7 +35,7 @@ public sealed partial class PointerPlayer
         if (panel.GrowthPanel is { IsShowing: false, RestoreButton: { } tab })
             yield return Start(Hand.Click(tab));
 
-        var groups = FindAll<GrowthGroupView>().FindAll(view => view.HasActivation && view.Node.GetInParents<SpiritView>() == panel);
+        var groups = OnScreen.FindAll<GrowthGroupView>().FindAll(view => view.HasActivation && view.Node.GetInParents<SpiritView>() == panel);
 
         if (Any(groups) is { } group)
             yield return Start(Hand.Click(group));
@@ -66,7 +66,7 @@ public sealed partial class PointerPlayer
         if (view == null && !decision.IsMovingPresenceOnBoard(question))
             decision.ToggleMovingPresenceOnBoard(question);
 
-        view ??= Any([.. question.PresenceChoices.Where(static presence => presence.IsOnIsland).Select(FindUppermost).OfType<PresenceView>()]);
+        view ??= Any([.. question.PresenceChoices.Where(static presence => presence.IsOnIsland).Select(_game.FindUppermost).OfType<PresenceView>()]);
 
         // Far from the invaders, or the game is soon over.
         if (view?.Piece is PresenceController piece
@@ -92,21 +92,14 @@ public sealed partial class PointerPlayer
     /// <summary>One after the other, since a second click takes a piece back. Who has enough says so.</summary>
     private Routine ClickPiece(IReadOnlyList<PieceController> choices, Activation question)
     {
-        var view = _attempt < choices.Count ? FindUppermost(choices[_attempt]) : null;
+        var view = _attempt < choices.Count ? _game.FindUppermost(choices[_attempt]) : null;
         yield return Start(ClickFirst(view?.UpdateInteractions() == true ? view : null, FindButton(question)));
-    }
-
-    /// <summary>On the flat map equal pieces cover one another: the uppermost stands for all.</summary>
-    private PieceView? FindUppermost(PieceController piece)
-    {
-        var view = _game.IslandView?.FindPieceView(piece);
-        return view?.FindPlacementSlot()?.PieceContainer.Children[^1].Get<PieceView>() ?? view;
     }
 
     /// <summary>Cards and places may ask once more, by a button of their own.</summary>
     private Routine Choose(BaseView? view, Activation question)
     {
-        var button = FindAll<ActivationButton>().Find(button => button.Activation == question && Hand.CanReach(button.Button!))?.Button;
+        var button = OnScreen.FindAll<ActivationButton>().Find(button => button.Activation == question && Hand.CanReach(button.Button!))?.Button;
         yield return Start(ClickFirst(button, view));
     }
 
@@ -121,17 +114,5 @@ public sealed partial class PointerPlayer
         _game.ActivationButtons.FirstOrDefault(button => button.Activation == question && button is { Node.IsActiveInScene: true, Button.CanBeUsed: true })?.Button;
 
     private static T? Find<T>(Func<T, bool> which)
-        where T : Component => FindAll<T>().Find(view => which(view));
-
-    private static List<T> FindAll<T>()
-        where T : Component
-    {
-        var found = new List<T>();
-
-        foreach (var root in Scenes.Active?.Roots ?? [])
-            root.GetInChildren(found);
-
-        found.RemoveAll(static view => !view.IsLive);
-        return found;
-    }
+        where T : Component => OnScreen.FindAll<T>().Find(view => which(view));
 }

@@ -86,7 +86,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
                 CheckCards(cards);
                 break;
             case SelectEffectActivation effect:
-                var buttons = FindAll<SelectEffectButton>();
+                var buttons = OnScreen.FindAll<SelectEffectButton>();
 
                 if (buttons.Count < effect.EffectChoices.Count)
                     Blame(question, $"{buttons.Count} buttons for {effect.EffectChoices.Count} effects");
@@ -142,7 +142,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
     /// <summary>Cards that one spirit may gain lie over what others are asked. Their button puts them aside.</summary>
     private void SeeTheIsland()
     {
-        if (game.RevealedCardsArea is { Node.IsActive: true } && FindAll<Button>().Find(button => button.Node.Name == "See the Island") is { } aside)
+        if (game.RevealedCardsArea is { Node.IsActive: true } && OnScreen.FindAll<Button>().Find(button => button.Node.Name == "See the Island") is { } aside)
             Click(aside);
     }
 
@@ -152,7 +152,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
     {
         var panel = game.FindSpiritView(question.SpiritController);
         Open(question, panel.GrowthPanel);
-        var groups = FindAll<GrowthGroupView>().FindAll(view => view.HasActivation && view.Node.GetInParents<SpiritView>() == panel);
+        var groups = OnScreen.FindAll<GrowthGroupView>().FindAll(view => view.HasActivation && view.Node.GetInParents<SpiritView>() == panel);
 
         if (groups.Count < question.GrowthGroupChoices.Count)
             Blame(question, $"{groups.Count} groups for {question.GrowthGroupChoices.Count} choices");
@@ -185,7 +185,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
                 Click(button);
 
             CheckPieces(question, [.. onIsland]);
-            picked = onIsland.Select(FindUppermost).FirstOrDefault(view => view?.UpdateInteractions() == true);
+            picked = onIsland.Select(game.FindUppermost).FirstOrDefault(view => view?.UpdateInteractions() == true);
         }
         else
             button = null;
@@ -224,7 +224,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
                     Try(question, game.FindCardView(hidden, allowInspectorView: true));
 
                 if (game.InspectorPanel is { IsOpen: true } window)
-                    Click(FindAll<Button>().Find(button => button.Node.Name == "Close" && button.Node.GetInParents<LocationInspectorView>() == window)!);
+                    Click(OnScreen.FindAll<Button>().Find(button => button.Node.Name == "Close" && button.Node.GetInParents<LocationInspectorView>() == window)!);
             }
 
             break;
@@ -242,7 +242,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
                 Blame(question, "nothing brings back the cards");
         }
 
-        foreach (var tab in FindAll<RevealTabButton>())
+        foreach (var tab in OnScreen.FindAll<RevealTabButton>())
             if (game.FindCardView(question.CardChoices[0], allowInspectorView: false) is { IsLive: false } && Try(question, tab))
                 Click(tab);
     }
@@ -251,7 +251,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
     {
         CheckPieces(question, question.PieceChoices);
 
-        if (question.PieceChoices.Select(FindUppermost).FirstOrDefault(static view => view?.UpdateInteractions() == true) is not { } piece || !Click(piece))
+        if (question.PieceChoices.Select(game.FindUppermost).FirstOrDefault(static view => view?.UpdateInteractions() == true) is not { } piece || !Click(piece))
             return;
 
         foreach (var land in question.PushDestinationChoices)
@@ -267,7 +267,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
         {
             string? hiddenBy = null;
 
-            if (!equal.Any(piece => FindUppermost(piece) is { } view && Reaches(view, out hiddenBy)))
+            if (!equal.Any(piece => game.FindUppermost(piece) is { } view && Reaches(view, out hiddenBy)))
                 Blame(question, hiddenBy ?? $"{equal.First()} isn't shown");
 
             Answers++;
@@ -353,23 +353,4 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
     }
 
     private void Blame(Activation question, string? reason) => blame($"{question.Identifier}: {reason}");
-
-    /// <summary>On the flat map equal pieces cover one another: the uppermost stands for all.</summary>
-    private PieceView? FindUppermost(PieceController piece)
-    {
-        var view = game.IslandView?.FindPieceView(piece);
-        return view?.FindPlacementSlot()?.PieceContainer.Children[^1].Get<PieceView>() ?? view;
-    }
-
-    private static List<T> FindAll<T>()
-        where T : Component
-    {
-        var found = new List<T>();
-
-        foreach (var root in Scenes.Active?.Roots ?? [])
-            root.GetInChildren(found);
-
-        found.RemoveAll(static view => !view.IsLive);
-        return found;
-    }
 }

@@ -124,12 +124,7 @@ public sealed class WholeGameByHandTests : DecisionTest
         Player.Drag(view, Screen.FindLocationView(Any([.. lands]))!);
     }
 
-    /// <summary>On the flat map equal pieces cover one another: the uppermost stands for all.</summary>
-    private PieceView FindUppermost(PieceController piece)
-    {
-        var view = Screen.IslandView!.FindPieceView(piece)!;
-        return view.FindPlacementSlot()?.PieceContainer.Children[^1].Get<PieceView>() ?? view;
-    }
+    private PieceView FindUppermost(PieceController piece) => Screen.FindUppermost(piece)!;
 
     private void ChoosePlace(LocationView view)
     {
