@@ -1,6 +1,6 @@
 namespace Quillmarsh.Emberveil.View;
 
-// Times in seconds. They follow the player's preferences at once, except for the few that are read only.
+// Times in seconds. They follow the player's preferences at once.
 public static partial class GameConstants
 {
     /// <summary>The card stays until the player dismisses it.</summary>
@@ -9,12 +9,10 @@ public static partial class GameConstants
     public const float Land3DHighlightLoopDuration = 1;
     public const float Land3DHighlightResetDuration = 0.3f;
 
-    // Fixed for the whole run.
-    public static readonly float DestroyFullCardPauseDuration = GetAnimationDuration(1);
-    public static readonly float ZoomToLandDuration = GetAnimationDuration(1.5f);
-    public static readonly float ZoomToLandDelay = GetAnimationDuration(0.1f);
-    public static readonly float ZoomResetDuration = GetAnimationDuration(1);
-
+    public static float DestroyFullCardPauseDuration => GetAnimationDuration(1);
+    public static float ZoomToLandDuration => GetAnimationDuration(1.5f);
+    public static float ZoomToLandDelay => GetAnimationDuration(0.1f);
+    public static float ZoomResetDuration => GetAnimationDuration(1);
     public static float CardFlipDuration => GetAnimationDuration(0.6f);
 
     /// <summary>So long an invader card is seen when it has turned over.</summary>

@@ -25,7 +25,7 @@ public sealed class GameConstantsTests : IDisposable
 
         Assert.Equal((0.5f, 1, 4), (factors[0], factors[50], factors[100]));
         Assert.All(factors.Zip(factors.Skip(1)), pair => Assert.True(pair.First < pair.Second));
-        Assert.Equal(0.25f, GameConstants.PieceMoveDuration);
+        Assert.Equal((0.25f, 0.375f), (GameConstants.PieceMoveDuration, GameConstants.ZoomToLandDuration));
 
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, false);
         Assert.Equal(0, GameConstants.PieceMoveDuration);
