@@ -230,11 +230,15 @@ public partial class IslandCamera
         if (_wantedFOV is not { } wanted)
             return;
 
-        float rest = (wanted - Camera.FieldOfView) * MathF.Pow(ZoomSoftness, Clock.RealDelta);
+        float left = MathF.Pow(ZoomSoftness, Clock.RealDelta), rest = (wanted - Camera.FieldOfView) * left;
 
         if (Math.Abs(rest) < near)
-            _wantedFOV = null;
+            (_wantedFOV, rest, left) = (null, 0, 0);
 
-        SetFieldOfView(_wantedFOV == null ? wanted : wanted - rest);
+        // The whole island has room only where it stood at first: whoever zooms out comes back there, also from a map that was dragged under the panels.
+        if (wanted > _initialCameraFOV - near && wanted > Camera.FieldOfView)
+            Node.Position = Vector3.Lerp(_initialCameraPosition, Node.Position, left);
+
+        SetFieldOfView(wanted - rest);
     }
 }

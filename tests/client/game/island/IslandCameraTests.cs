@@ -54,6 +54,20 @@ public sealed class IslandCameraTests : IslandTest
         Assert.Equal(Eye.ZoomBounds.X, Camera.FieldOfView, 0.01f);
     }
 
+    /// <summary>A map that was dragged under the panels must not stay there for years.</summary>
+    [Fact]
+    public void ZoomingOutBringsTheWholeIslandBack()
+    {
+        Show("A B");
+        var start = Eye.Node.Position;
+        Player.Scroll(3);
+        Wait(1);
+        DragTo(300, 200);
+        Player.Scroll(-3);
+        Wait(1);
+        Assert.Equal(0, Vector3.Distance(start, Eye.Node.Position), 0.1f);
+    }
+
     [Theory]
     [InlineData(BoardStyle.Textured3D)]
     [InlineData(BoardStyle.Classic2D)]
