@@ -17,12 +17,13 @@ internal sealed class SampleFile(SafeFileHandle file, long place)
     public static SampleFile? TryWrite(string folder, ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
         string path = Path.Combine(folder, $"{Guid.NewGuid():N}.tmp");
+        SafeFileHandle? file = null;
 
         try
         {
             Directory.CreateDirectory(folder);
             var options = OperatingSystem.IsWindows() ? FileOptions.DeleteOnClose : FileOptions.None;
-            var file = File.OpenHandle(path, FileMode.CreateNew, FileAccess.ReadWrite, FileShare.Delete, options, (long)left.Length * FrameBytes);
+            file = File.OpenHandle(path, FileMode.CreateNew, FileAccess.ReadWrite, FileShare.Delete, options, (long)left.Length * FrameBytes);
 
             // Elsewhere an open file needs no name. So nothing stays behind, even if the program is killed.
             if (!OperatingSystem.IsWindows())
@@ -33,6 +34,8 @@ internal sealed class SampleFile(SafeFileHandle file, long place)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
+            // What was begun takes the last room on the disk.
+            file?.Dispose();
             Log.Warning($"Music can't be laid on the disk and stays in memory. {error.Message}");
             return null;
         }

@@ -15,9 +15,10 @@ internal sealed class ClosingScene(IslandView island, GameController rules)
     private const float ZoomSeconds = 10, ZoomIn = 0.8f, FlatZoom = 1.2f;
     private const float Tiny = 0.01f;
 
-    private float _end;
-
     private static readonly IslandPieceType[] Invaders = [IslandPieceType.Explorer, IslandPieceType.Town, IslandPieceType.City];
+
+    /// <summary>When the last of those who move so far stands still, in seconds.</summary>
+    private float _end;
 
     /// <returns>Seconds until nobody moves any more.</returns>
     public float Begin(bool isVictory)

@@ -69,6 +69,9 @@ public abstract partial class ActivationView
         return (noun == "{Explorer}" ? "an " : "a ") + noun;
     }
 
+    /// <summary>Says which rule or card asks, as it is called there.</summary>
+    protected static string NameRule(string? title, string hint) => title == null ? hint : $"<size=75%><b><smallcaps>{title}</smallcaps></b></size>: {hint}";
+
     private static string FindCommonName(List<PieceController> pieces)
     {
         if (pieces.Count == 0)
@@ -83,9 +86,6 @@ public abstract partial class ActivationView
         var types = pieces.Select(static piece => (piece as IslandPieceController)?.IslandPieceType).Distinct().ToList();
         return types is [{ } type] ? $"{{{type}}}" : "piece";
     }
-
-    /// <summary>Says which rule or card asks, as it is called there.</summary>
-    protected static string NameRule(string? title, string hint) => title == null ? hint : $"<size=75%><b><smallcaps>{title}</smallcaps></b></size>: {hint}";
 
     /// <summary>Innate powers have no card.</summary>
     private BaseView? FindSourceView(Activation activation) =>

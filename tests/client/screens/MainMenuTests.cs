@@ -34,29 +34,28 @@ public sealed class MainMenuTests : ScreenTest
         Assert.Equal(["RiverSurgesInSunlight"], setup.CreateGame().Spirits.Select(spirit => spirit.Identifier));
     }
 
-    [Fact]
-    public void ABeginnerMaySkipTheTutorial()
+    /// <summary>Whoever has finished the tutorial isn't even offered it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ABeginnerMayPlayWithoutTheTutorial(bool hasFinishedIt)
     {
         TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
-        Scenes.Register(AppScreens.NewGame, static _ => { });
-        Open(AppScreens.MainMenu);
-        ClickEntry("New Game");
-        Click("Beginner");
-        Assert.True(IsSeen("Skip Tutorial"));
-        Click("Play");
-        Frames();
-        Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
-    }
 
-    [Fact]
-    public void WhoeverFinishedTheTutorialIsNotOfferedItAgain()
-    {
-        TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
-        TypedPreferences.SetBool(GameConstants.EnablePostTutorialHintsKey, true);
+        if (hasFinishedIt)
+            TypedPreferences.SetBool(GameConstants.EnablePostTutorialHintsKey, true);
+
         Scenes.Register(AppScreens.NewGame, static _ => { });
         Open(AppScreens.MainMenu);
         ClickEntry("New Game");
         Click("Beginner");
+
+        if (!hasFinishedIt)
+        {
+            Assert.True(IsSeen("Skip Tutorial"));
+            Click("Play");
+        }
+
         Frames();
         Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
     }
