@@ -17,10 +17,10 @@ public static class ReportTemplate
         root.Add<HitTester>();
         var view = root.Add<UserReportingPanel>();
         AddForm(view, root);
-        var sending = Popup.Create(root, "Sending your report …", 560, 190);
+        var sending = Popup.Create(root, "Saving your report…", 560, 190);
         view.SubmittingPopup = sending.Root;
         view.ProgressText = sending.AddText("", 100, 40);
-        var sent = Popup.Create(root, "Report written", 760, 300);
+        var sent = Popup.Create(root, "Report saved", 760, 300);
         (view.SentPopup, view.SentText) = (sent.Root, sent.AddText("", 92, 110));
         sent.AddCloseButton("OK", 0, 160, isMain: true);
         AddError(view, root);
@@ -36,16 +36,16 @@ public static class ReportTemplate
         view.SummaryInput = AddField(window, "What is wrong?", 132, 56, isLong: false);
         window.Caption("What happened, and what did you expect?", Edge, 212, Column);
         view.DescriptionInput = AddField(window, "What did you do just before? What should have happened instead?", 240, 330, isLong: true);
-        window.Caption("It is about", Right, 104, 300);
+        window.Caption("Category", Right, 104, 300);
         view.CategoryDropdown = window.Choice(Right, 132, Width - Right - Edge);
         view.CategoryDropdown.Options.AddRange(Categories.Select(static category => (category, (Sprite?)null)));
         view.CategoryDropdown.Value = 0;
         view.CategoryDropdown.Caption!.Text = Categories[0];
-        window.Caption("The screen at this moment", Right, 212, 360);
+        window.Caption("Your screen right now", Right, 212, 360);
         view.ThumbnailViewer = window.Image("Picture", (Sprite?)null, Right, 240, Width - Right - Edge, (Width - Right - Edge) * 9 / 16);
         var note = window.Label("Note", Right, 500, Width - Right - Edge, 130, Palette.SmallestRules, color: Palette.Mist);
-        note.Text = "Your saved game, the log and this picture go with it. The report stays on this computer, in a folder beside your saved games, until you hand it on.";
-        form.AddButton("Write Report", 0, 200, isMain: true).Bindings.Add((view, () => view.SubmitUserReport(sendEmail: view.SupportAddress.Length > 0)));
+        note.Text = "Your saved game, the log and this picture are included. The report stays on this computer, in a folder next to your saved games, until you pass it on.";
+        form.AddButton("Save Report", 0, 200, isMain: true).Bindings.Add((view, () => view.SubmitUserReport(sendEmail: view.SupportAddress.Length > 0)));
         form.AddButton("Cancel", 1, 170).Bindings.Add((view, view.CancelUserReport));
 
         // The back key closes it, too, but whatever was written is there again the next time.

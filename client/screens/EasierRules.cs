@@ -8,13 +8,13 @@ public static class EasierRules
     public static IReadOnlyList<(string Key, PracticeModeType Mode, string Title, string Effect)> All { get; } =
     [
         (GameConstants.NoBlightCardKey, PracticeModeType.NoBlightCard, "No Blight Card", "blight only counts down: no card changes the island for the worse."),
-        (GameConstants.BonusGrowthKey, PracticeModeType.StartOfGameGrowth, "Bonus Growth", "every spirit grows once before the invaders land."),
-        (GameConstants.OmitInitialExploreKey, PracticeModeType.SkipInitialInvaderActions, "Quiet Shores", "no invader explores before the first turn."),
-        (GameConstants.UnlimitedUndoKey, PracticeModeType.UnlimitedUndo, "Unlimited Undo", "every step can be taken back, even after new cards were seen."),
+        (GameConstants.BonusGrowthKey, PracticeModeType.StartOfGameGrowth, "Bonus Growth", "every spirit grows once before the Invaders land."),
+        (GameConstants.OmitInitialExploreKey, PracticeModeType.SkipInitialInvaderActions, "Quiet Shores", "no Invader explores before the first turn."),
+        (GameConstants.UnlimitedUndoKey, PracticeModeType.UnlimitedUndo, "Unlimited Undo", "every step can be taken back, even after new cards are revealed."),
     ];
 
     /// <summary>What the star beside a number means. Nothing for a game without such rules.</summary>
     public static string Explain(IReadOnlyCollection<PracticeModeType> modes) => modes.Count == 0
         ? ""
-        : $"* Made easier by {string.Join(", ", All.Where(rule => modes.Contains(rule.Mode)).Select(static rule => $"<b>{rule.Title}</b>"))}. Such a game doesn't count in your statistics.";
+        : $"* Made easier by {string.Join(", ", All.Where(rule => modes.Contains(rule.Mode)).Select(static rule => $"<b>{rule.Title}</b>"))}. Games like this don't count in your statistics.";
 }

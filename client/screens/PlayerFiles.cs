@@ -13,7 +13,7 @@ public static class PlayerFiles
         if (FindWriteProblem() is { } problem)
             return $"Games and options can't be saved: {problem} The folder is {GameSerializer.PersistentDataPath}";
 
-        return isContinueDamaged ? $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} The next new game replaces it." : null;
+        return isContinueDamaged ? $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} Your next new game will replace it." : null;
     }
 
     private static string? FindWriteProblem()

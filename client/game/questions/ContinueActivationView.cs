@@ -105,7 +105,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     }
 
     private static string NameLost(List<UsePowerActivation> powers) =>
-        "Only now: " + powers[0].PowerToUse.Title + (powers.Count == 1 ? "" : $" and {powers.Count - 1} more");
+        "Last chance: " + powers[0].PowerToUse.Title + (powers.Count == 1 ? "" : $" and {powers.Count - 1} more");
 
     /// <summary>A slow power that some rule makes fast: nothing is lost.</summary>
     private bool CanWait(UsePowerActivation power) => power.PowerToUse.IsSlowPower && GameViewController.StateController?.StateType == StateType.FastPower;

@@ -13,7 +13,7 @@ public partial class SelectCardActivationView
 
         switch (selectCard.SelectCardReason)
         {
-            case SelectCardReason.GainPower: return AreCardsAside(selectCard) ? "The revealed cards wait: one of them can be gained." : null;
+            case SelectCardReason.GainPower: return AreCardsAside(selectCard) ? "Open the revealed cards and choose one to gain." : null;
             case SelectCardReason.ReclaimCard: return $"Click a card{places} to reclaim it.";
             case SelectCardReason.ForgetPower: return $"Click a card{places} to forget it.";
             case SelectCardReason.GiftPower: return $"Click a card{places} to gift it to the other spirit.";

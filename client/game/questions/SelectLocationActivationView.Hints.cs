@@ -30,7 +30,7 @@ public partial class SelectLocationActivationView
             case SelectLocationReason.AddingExplorer: return "Click a land to add an {Explorer} to it.";
             case SelectLocationReason.RemoveBlight: return "Click a land to remove {Blight} from it.";
             case SelectLocationReason.ReplacingInvaders: return "Click a land to replace Invaders in it.";
-            case SelectLocationReason.RavageLand: return "Click a land to ravage in it.\n<size=80%>All of them are ravaged: you choose the order.</size>";
+            case SelectLocationReason.RavageLand: return "Click a land to ravage in it.\n<size=80%>All of them will be ravaged: you choose the order.</size>";
             case SelectLocationReason.DestroyPresenceAndPush: return "Click a land to destroy presence and push pieces from.";
             case SelectLocationReason.MovePresence: return "Click a land to move presence into.";
             case SelectLocationReason.InnerLand: return "Click a land to select it as an Inner land.";

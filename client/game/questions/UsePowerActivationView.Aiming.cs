@@ -67,7 +67,7 @@ public partial class UsePowerActivationView : IStep
     {
         bool isForLand = activation.PowerTargetChoices.All(static target => target is LandController);
         bool hasPrice = activation.PowerTargetChoices.Any(target => activation.GetEnergyCostForPowerTarget(target) != null);
-        return $"Choose a {(isForLand ? "land" : "Spirit")} for <b>{activation.PowerToUse.Title}</b>.{(hasPrice ? " Out of its range it costs {Energy}." : "")}";
+        return $"Choose a {(isForLand ? "land" : "Spirit")} for <b>{activation.PowerToUse.Title}</b>.{(hasPrice ? " Beyond its range, it costs {Energy}." : "")}";
     }
 
     private void StopAiming()

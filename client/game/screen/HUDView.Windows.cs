@@ -66,9 +66,9 @@ public partial class HUDView
 
     internal (string Title, string Text) DescribeUndo() => ("Undo", this switch
     {
-        { UndoButton.Interactable: true } => "Takes back what you did last.",
+        { UndoButton.Interactable: true } => "Takes back your last step.",
         { GameViewController: { IsShowingEvent: true } or { IsChangingFocus: true } } => "Wait until everything has been shown.",
-        _ => "There is nothing to take back. What has revealed hidden cards stays done.",
+        _ => "There is nothing to take back. Steps that revealed hidden cards can't be undone.",
     });
 
     private static void PutOnEdge(Rect rect, bool inverted)

@@ -94,7 +94,7 @@ public static class HintTemplate
         view.ShowHideButtonImage.Color = Palette.Mist;
         view.ShowHideButton = handle.Node.Add<Button>(button => button.Bindings.Add((view, view.ShowHideClicked)));
         handle.Node.SetActive(false);
-        TextTooltip.Add(handle.Node, static () => ("Hints", "Opens and closes this line."));
+        TextTooltip.Add(handle.Node, static () => ("Hints", "Shows or hides this line."));
     }
 
     private static Node Lowest(Node node, float width, float height, float left)

@@ -46,9 +46,9 @@ internal static class StripTexts
     public static (string Title, string Text) DescribeExplore(GameController rules) => ("Explore", rules.ExploreSlot.TopCard switch
     {
         InvaderCardController { IsFlipped: true } card =>
-            $"{NameLands(card)}: an {{Explorer}} comes to each land that has a {{Town}} or {{City}}, or lies beside one or beside the ocean.",
-        null => "There is no card left. When the Invaders have to explore, the game is lost.",
-        _ => $"Turned over at the end of the Invader phase. {Count(rules.ExploreSlot.NumberOfCards, "card")} left: without a card, the game is lost.",
+            $"{NameLands(card)}: an {{Explorer}} comes to each land that has a {{Town}} or {{City}}, or is adjacent to one or to the ocean.",
+        null => "No card is left. When the Invaders next have to explore, the game is lost.",
+        _ => $"Turned over at the end of the Invader phase. {Count(rules.ExploreSlot.NumberOfCards, "card")} left. If there is none to turn over, you lose.",
     });
 
     public static (string Title, string Text) DescribeBuild(GameController rules, StateType step, string title) => (title, FindSlot(rules, step)?.TopCard switch
@@ -68,8 +68,8 @@ internal static class StripTexts
     public static (string Title, string Text) DescribeFear(GameController rules)
     {
         int missing = rules.Game.FearRequiredForFearCard - rules.FearGenerated;
-        string next = rules.GetFearRequiredForNextTerrorLevel() is { } fear ? $"\n{fear} more fear for terror level {GameConstants.TerrorLevelNames[rules.TerrorLevel]}." : "";
-        return ("Fear", $"{missing} more fear for the next fear card.{next}");
+        string next = rules.GetFearRequiredForNextTerrorLevel() is { } fear ? $"\n{fear} more fear until terror level {GameConstants.TerrorLevelNames[rules.TerrorLevel]}." : "";
+        return ("Fear", $"{missing} more fear until the next fear card.{next}");
     }
 
     public static (string Title, string Text) DescribeEarnedFear(GameController rules) => ("Earned Fear Cards", rules.FearEarned.NumberOfCards switch
@@ -107,7 +107,7 @@ internal static class StripTexts
     private static string DescribeLands(GameController rules, StateType step)
     {
         int lands = rules.FindStateController(step) is { } state ? rules.FindLandsToActIn(state).Count : 0;
-        return $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No land now." : Count(lands, "land") + " now.")}</color>";
+        return $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No lands right now." : Count(lands, "land") + " right now.")}</color>";
     }
 
     private static bool IsPartOfGame(GameController rules, StateType state) => state switch

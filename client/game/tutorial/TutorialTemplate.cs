@@ -68,7 +68,7 @@ internal static class TutorialTemplate
     private static void AddFooters(TutorialPanel panel, Node root)
     {
         var question = Popup.Create(root, "End the tour?", 620, 260);
-        question.AddText("Your game goes on from here, and you decide everything by yourself.", 92, 60);
+        question.AddText("Your game goes on from here, and every decision is yours.", 92, 60);
         question.AddCloseButton("Stay", 0, 170, isMain: true);
         question.AddButton("Skip Tour", 1, 170).Bindings.Add((panel, panel.StopTutorialClicked));
         panel.StopQuestion = question.Root;

@@ -105,7 +105,7 @@ internal static class EndGameTemplate
         screen.ScoreBadge = frame.Image("Score", "menu/score", 0, 0, 184, 208).Node;
         screen.ScoreBadge.Line("Score", 0, 34, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Mist);
         screen.ScoreLabel = screen.ScoreBadge.Line("", 0, 58, 184, 84, 70, Weight.Light, Color.White);
-        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("* eased", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
+        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("* easier", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
         screen.ScoreBadge.Get<Image>()!.CatchesPointer = true;
         TextTooltip.Add(screen.ScoreBadge, screen.DescribeScore);
     }
@@ -116,7 +116,7 @@ internal static class EndGameTemplate
         var row = frame.Box("Details", 100, top, 1720, height);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (24, new(0.5f)));
         var panel = row.Image("Score Lines", "frames/panel-ink", 0, 0, 780, height).Node;
-        panel.Caption("What it was worth", 36, 24, 400);
+        panel.Caption("How you scored", 36, 24, 400);
         screen.ScoreDetailsLabel = panel.Label("Lines", 36, 56, 540, 180, Palette.Rules);
         screen.ScoreDetailsLabel.Leading = 1.65f;
         panel.Caption("Score", 600, 24, 150);

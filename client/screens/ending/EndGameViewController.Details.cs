@@ -46,7 +46,7 @@ public sealed partial class EndGameViewController
 
     /// <summary>For whoever wonders about the number.</summary>
     public (string Title, string Text) DescribeScore() =>
-        ("Score", $"\"Details\" tells what it is made of.\n{EasierRules.Explain([.. _gameController.PracticeModeTypes])}".TrimEnd());
+        ("Score", $"\"Details\" shows how it adds up.\n{EasierRules.Explain([.. _gameController.PracticeModeTypes])}".TrimEnd());
 
     private void ConfigureDetails()
     {

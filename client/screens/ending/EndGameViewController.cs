@@ -47,7 +47,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
     {
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
         LevelUpPanel.SetActive(false);
-        LevelUpLabel.Text = "You play as Intermediate from now on. The options lead back.";
+        LevelUpLabel.Text = "You now play as Intermediate. You can change this in the options.";
         MainMenuButton.MakeMain();
     }
 

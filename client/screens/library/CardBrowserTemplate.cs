@@ -14,7 +14,7 @@ internal static class CardBrowserTemplate
         (CardBrowserViewController.SpiritPage, "Spirits"),
         (CardBrowserViewController.PowerCardPage, "Power Cards"),
         (CardBrowserViewController.OtherCardPage, "Other Cards"),
-        (CardBrowserViewController.AdversaryScenarioPage, "Kingdoms & Scenarios"),
+        (CardBrowserViewController.AdversaryScenarioPage, "Adversaries & Scenarios"),
     ];
 
     public static void Build(Scene scene)

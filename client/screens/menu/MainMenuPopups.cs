@@ -7,9 +7,9 @@ internal static class MainMenuPopups
 {
     private static readonly (string Name, string Text)[] Levels =
     [
-        ("Beginner", "Games of this kind are new to me"),
-        ("Intermediate", "I have played some"),
-        ("Expert", "Bring on the invaders"),
+        ("Beginner", "I'm new to games like this"),
+        ("Intermediate", "I've played a few"),
+        ("Expert", "Bring on the Invaders"),
     ];
 
     public static void Add(MainMenuViewController menu, Node canvas)
@@ -29,7 +29,7 @@ internal static class MainMenuPopups
         var popup = Popup.Create(canvas, "Welcome to Emberveil", width, height);
         menu.IntroPanel = popup.Root;
         var panel = menu.IntroLevelPanel = popup.Window.Cover("Level");
-        panel.Line("How experienced are you? You can change it in the options.", 44, 84, 690, 30, 21, Weight.Regular, Palette.Bone, align: 0);
+        panel.Line("How experienced are you? You can change this in the options.", 44, 84, 690, 30, 21, Weight.Regular, Palette.Bone, align: 0);
 
         for (int i = 0; i < Levels.Length; i++)
         {

@@ -20,15 +20,15 @@ internal static class QuickPlayTemplate
         var menu = popup.Root.Add<QuickPlayMenu>();
         menu.HideOnClick = popup.AddCloseButton("Cancel", 0, 170).Node.Get<HideOnClick>()!;
 
-        menu.PlayersPanel = AddQuestion(popup, "How many spirits shall defend the island?");
+        menu.PlayersPanel = AddQuestion(popup, "How many spirits will defend the island?");
         var players = Players.Select((number, i) => AddChoice(menu.PlayersPanel, i, $"{number}", number == 1 ? "spirit" : "spirits", menu, () => menu.PlayersClicked(number))).ToList();
         (menu.PlayersButtons, menu.DefaultPlayersLabel) = ([.. players.Skip(1).Select(choice => choice.Button)], players[0].Label);
 
-        menu.DifficultyPanel = AddQuestion(popup, "How hard shall it be?");
+        menu.DifficultyPanel = AddQuestion(popup, "How hard should it be?");
         var levels = Difficulties.Select((level, i) => AddChoice(menu.DifficultyPanel, i, level.Name, "", menu, () => menu.DifficultyClicked(level.Min))).ToList();
         (menu.DifficultyButtons, menu.DefaultDifficultyLabel) = ([.. levels.Select(choice => choice.Button)], levels[0].Label);
 
-        menu.WaitingPanel = AddQuestion(popup, "Spirits, boards and invaders are gathering…");
+        menu.WaitingPanel = AddQuestion(popup, "Spirits, boards and Invaders are gathering…");
         return menu;
     }
 

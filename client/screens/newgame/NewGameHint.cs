@@ -50,9 +50,9 @@ public sealed class NewGameHint : Component
             return;
 
         if (HasBoards())
-            Show("Drag a board to the island.", "Sides that may join light up.");
+            Show("Drag a board to the island.", "Matching sides light up.");
         else
-            Show("Every board is on the island.", "Drag it here to take it back.");
+            Show("Every board is on the island.", "Drag one here to take it back.");
     }
 
     protected override void OnStarted() => Rest();
@@ -66,11 +66,11 @@ public sealed class NewGameHint : Component
 
     private static (string Text, string Detail) Describe(DropPlan plan) => plan.Refusal switch
     {
-        DropRefusal.TooFar => ("Bring it to a side of the island.", "Sides that may join light up."),
+        DropRefusal.TooFar => ("Bring it to a side of the island.", "Matching sides light up."),
         DropRefusal.NoRoom => ("There is no room here.", "Another board is in the way."),
         DropRefusal.OceanTouchesLand => ("An ocean can't touch another board.", "Try another side."),
-        DropRefusal.SeparateOnMap => ("These parts of the map don't touch.", "First take one that lies between them."),
-        DropRefusal.FixedOnMap => ("On this map, every board has its place.", "Take it back to the shelf if you like."),
-        _ => ("Let go, and it lies here.", plan.IsDefaultLayout ? "All boards will lie as usual." : ""),
+        DropRefusal.SeparateOnMap => ("These parts of the map don't touch.", "First add one that lies between them."),
+        DropRefusal.FixedOnMap => ("On this map, every board has its place.", "You can put it back on the shelf."),
+        _ => ("Let go to place it here.", plan.IsDefaultLayout ? "This makes the usual layout." : ""),
     };
 }

@@ -58,7 +58,7 @@ public static partial class NewGameTemplate
             story.DescriptionLabel = sentence;
             (story.PanelImage, story.SpriteAtlas) = (picture, Assets.Atlas(NewGameStoryPictures.Atlas));
         });
-        popup.AddCloseButton("Choose Myself", 0, 240).Node.Get<HideOnClick>()!.OnObjectHidden += _ => view.StoryPanel.BreakOff();
+        popup.AddCloseButton("Set It Up Myself", 0, 240).Node.Get<HideOnClick>()!.OnObjectHidden += _ => view.StoryPanel.BreakOff();
     }
 
     private static NewGameStoryButton BuildStoryButton(Node root)
@@ -82,7 +82,7 @@ public static partial class NewGameTemplate
         progression.Changed += view.UpdateProgressionIndicators;
         var choose = buttons.Button("Choose Spirit", 0, 0, 200, 54, isMain: true).OnClick(view, view.ChooseEnlargedSpirit);
         choose.Node.SetActive(false);
-        var levelHint = buttons.Line("Click the level that you dare to play.", 0, 0, 350, 54, Palette.Rules, Weight.Medium, Palette.Bone).Node;
+        var levelHint = buttons.Line("Click the level you dare to face.", 0, 0, 350, 54, Palette.Rules, Weight.Medium, Palette.Bone).Node;
         levelHint.SetActive(false);
         levelHint.ToFirst();
 

@@ -26,7 +26,7 @@ public static partial class NewGameTemplate
 
         var frame = canvas.AddFrame();
         frame.Line("New Game", 48, 34, 500, 56, Palette.ScreenTitle, Weight.Light, Palette.Bone, align: 0);
-        frame.Line("Place boards. Each brings a spirit: drag another onto it to change it. Click anything to read it.", 50, 86, 860, 26, 18, Weight.Regular, Palette.Mist, align: 0);
+        frame.Line("Place boards. Each brings a spirit: to swap it, drag another onto the board. Click anything to read it.", 50, 86, 860, 26, 18, Weight.Regular, Palette.Mist, align: 0);
         view.IslandView = NewGameTemplates.Island.Create(frame);
         AddSpirits(frame, view);
         AddBoards(frame, view);
@@ -129,7 +129,7 @@ public static partial class NewGameTemplate
     }
 
     private static string DescribeDifficulty(IReadOnlyCollection<PracticeModeType> modes) =>
-        $"An adversary and a scenario make the game harder: more points for a victory.\n{EasierRules.Explain(modes)}".TrimEnd();
+        $"An adversary or a scenario makes the game harder, and a victory worth more points.\n{EasierRules.Explain(modes)}".TrimEnd();
 
     private static Image AddMark(Node parent, int index)
     {

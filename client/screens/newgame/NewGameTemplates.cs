@@ -95,7 +95,7 @@ internal static class NewGameTemplates
         view.ProgressionIndicator = root.Box("Progression", 10, 10, 30, 30);
         view.ProgressionIndicator.Show(Assets.Sprite(UiPictures.Dot)).CatchesPointer = true;
         view.ProgressionIndicator.Image("Sign", "icons/GainPowerCard", 3, 3, 24, 24);
-        TextTooltip.Add(view.ProgressionIndicator, static () => ("Power cards in a fixed order", "Whenever this spirit gains a card, it gets the next one of a list that suits it. Click the spirit to change that."));
+        TextTooltip.Add(view.ProgressionIndicator, static () => ("Power cards in a fixed order", "Whenever this spirit gains a card, it gets the next one from a list that suits it. Click the spirit to change this."));
         return view;
     }
 

@@ -40,7 +40,7 @@ internal static class OptionsTemplate
         next.OnClick(options, options.NextResolutionClicked);
         AddQuality(rows);
         options.ShowLandNumbersToggle = rows.AddSwitch("Land numbers", "", GameConstants.ShowLandNumbersKey, GameConstants.ShowLandNumbersDefaultValue, isLogged: true);
-        rows.AddSwitch("Spirits at the bottom", "The next time you open a game", GameConstants.InvertInterfaceKey, Platform.IsMobilePlatform, isLogged: true);
+        rows.AddSwitch("Spirits at the bottom", "Applies the next time you open a game", GameConstants.InvertInterfaceKey, Platform.IsMobilePlatform, isLogged: true);
         options.BoardStyleToggles = rows.AddChoice("Island", Styles);
         options.AlternateBalancedMapToggle = rows.AddSwitch("Balanced Map as an old chart", "", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
         options.AlternateThematicMapToggle = rows.AddSwitch("Thematic Map as a bright shore", "", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);
@@ -63,9 +63,9 @@ internal static class OptionsTemplate
     {
         var rows = new OptionRows(frame, "Game", Middle, Top, Width, UpperHeight, spacing: -4);
         options.EnableAnimationsToggle = rows.AddSwitch(
-            "Animations", "Off: everything stands in its end state", GameConstants.EnableAnimationsKey, GameConstants.EnableAnimationsDefaultValue, isLogged: true);
+            "Animations", "Off: skip straight to the result", GameConstants.EnableAnimationsKey, GameConstants.EnableAnimationsDefaultValue, isLogged: true);
         rows.AddSlider(
-            "Full cards stay",
+            "Show banners and cards for",
             GameConstants.FullCardDurationKey,
             GameConstants.FullCardDurationDefaultValue,
             static _ => GameConstants.MessageDuration.ToString("0.#", CultureInfo.InvariantCulture) + " seconds",
@@ -89,7 +89,7 @@ internal static class OptionsTemplate
         (effects.UpdateVolume, effects.ReleaseEffectID) = (true, GameConstants.EffectClickLight);
 
         if (!Sound.HasDevice)
-            rows.AddText(40).Text = "No sound device was found: the game is silent.";
+            rows.AddText(40).Text = "No sound device found: the game is silent.";
     }
 
     private static void AddExperience(Node frame, OptionsViewController options)
@@ -132,7 +132,7 @@ internal static class OptionsTemplate
         });
     }
 
-    private static string DescribeShare(float value) => $"{MathF.Round(value * 100)} %";
+    private static string DescribeShare(float value) => $"{MathF.Round(value * 100)}%";
 
     private static string DescribeSpeed() => GameConstants.AnimationSpeedFactor switch
     {

@@ -25,12 +25,12 @@ public sealed class AchievementRow : Component
         IsEarned = percent >= Complete;
         bool isMasked = achievement.IsHidden && !IsEarned;
         TitleLabel.Text = isMasked ? "Hidden" : achievement.Title;
-        TextLabel.Text = isMasked ? "What it takes is told when you have it." : achievement.Text;
+        TextLabel.Text = isMasked ? "Revealed when you earn it." : achievement.Text;
         TitleLabel.Color = IsEarned ? Palette.Gold : Palette.Bone;
         MarkImage.Color = IsEarned ? Palette.Gold : Palette.Mist.WithAlpha(0.25f);
 
         // Nearly everything isn't everything.
-        PercentLabel.Text = isMasked ? "" : $"{Math.Floor(percent)} %";
+        PercentLabel.Text = isMasked ? "" : $"{Math.Floor(percent)}%";
         PercentLabel.Color = IsEarned ? Palette.Gold : percent > 0 ? Palette.Bone : Palette.Mist.WithAlpha(0.6f);
         ProgressImage.Node.Rect!.AnchorMax = new(isMasked ? 0 : (float)(percent / Complete), 1);
     }

@@ -25,11 +25,11 @@ internal static class StatisticsTemplate
     {
         const float width = 900, height = 260;
         var panel = frame.Image("Nothing Yet", "frames/panel-ink", (1920 - width) / 2, (1080 - height) / 2, width, height).Node;
-        panel.Line("No game has counted yet", 40, 44, width - 80, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone);
+        panel.Line("No games counted yet", 40, 44, width - 80, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone);
         var text = panel.Label("Text", 90, 112, width - 180, 110, Palette.Rules + 1);
         text.Text = GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner
-            ? "A beginner's games have no blight card. That makes them easier, so they don't count here. From the next level on, yours do."
-            : "Play one to its end, without the options that make it easier, and you find it here.";
+            ? "A beginner's games have no blight card. That makes them easier, so they don't count here. From the next level on, they will."
+            : "Finish a game without the options that make it easier, and it will appear here.";
         (text.Alignment, text.Leading) = (new(0.5f, 1), 1.4f);
         return panel;
     }

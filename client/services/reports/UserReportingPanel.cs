@@ -212,7 +212,7 @@ public partial class UserReportingPanel : Component, IStep
 
         CurrentUserReport = null;
         ClearForm();
-        SentText.Text = $"Thank you! Your report lies in the folder \"{report.Identifier}\" in {Service.Destination}.";
+        SentText.Text = $"Thank you! Your report is in the folder \"{report.Identifier}\" in {Service.Destination}.";
         SentPopup.SetActive(!IsInSilentMode);
 
         if (sendEmail)

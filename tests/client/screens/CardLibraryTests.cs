@@ -33,7 +33,7 @@ public sealed class CardLibraryTests : ScreenTest
         (string Section, LocationView View, int Count)[] pages =
         [
             ("Power Cards", library.PowerCardsView, GameConstants.AvailableMinorPowerCards.Count + GameConstants.AvailableMajorPowerCards.Count),
-            ("Kingdoms & Scenarios", library.AdversariesScenariosView, GameConstants.AvailableAdversaries.Count + GameConstants.AvailableScenarios.Count),
+            ("Adversaries & Scenarios", library.AdversariesScenariosView, GameConstants.AvailableAdversaries.Count + GameConstants.AvailableScenarios.Count),
         ];
 
         for (int visit = 0; visit < 2; visit++)

@@ -16,7 +16,7 @@ public sealed class StatisticsTests : ScreenTest
         Open(AppScreens.MainMenu);
         ClickEntry("Statistics");
         Frames();
-        Assert.Equal((true, false), (IsSeen("No game has counted yet"), IsSeen("All Time")));
+        Assert.Equal((true, false), (IsSeen("No games counted yet"), IsSeen("All Time")));
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public sealed class ProblemReportTests : ScreenTest
 
         var form = OpenForm();
         (form.SummaryInput.Text, form.DescriptionInput.Text) = (Summary, Description);
-        Click("Write Report");
+        Click("Save Report");
         Frames();
         Assert.True(IsSeen("Thank you!"));
         string report = Assert.Single(Directory.GetDirectories(Folder));
@@ -59,7 +59,7 @@ public sealed class ProblemReportTests : ScreenTest
         // Where the folder should be, a file lies.
         File.WriteAllText(Folder, "");
         (form.SummaryInput.Text, form.DescriptionInput.Text) = (summary, description);
-        Click("Write Report");
+        Click("Save Report");
         Frames();
         Assert.True(IsSeen(error));
         File.Delete(Folder);
@@ -70,7 +70,7 @@ public sealed class ProblemReportTests : ScreenTest
         Assert.Equal((summary, description), (form.SummaryInput.Text, form.DescriptionInput.Text));
         form.SummaryInput.Text = Summary;
         form.DescriptionInput.Text = Description;
-        Click("Write Report");
+        Click("Save Report");
         Frames();
         Assert.True(File.Exists(Path.Combine(Assert.Single(Directory.GetDirectories(Folder)), "report.json")));
     }

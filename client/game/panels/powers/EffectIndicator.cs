@@ -59,7 +59,7 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
     {
         null => "",
         ModifyPowerSpeedStatusEffectController { ModifiedSpeed: true, NumberOfUses: { } uses } =>
-            $"{(uses == 1 ? "1 more slow Power" : $"{uses} more slow Powers")} can be used as fast this turn. Repeating one of them doesn't count.",
+            $"{(uses == 1 ? "1 more slow Power" : $"{uses} more slow Powers")} can be treated as fast this turn. Repeating one doesn't count.",
         { NumberOfUses: { } uses } => uses == 1 ? "Works once more this turn." : $"Works {uses} more times this turn.",
         _ => "Works until the turn ends.",
     });

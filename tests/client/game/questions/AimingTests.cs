@@ -162,7 +162,7 @@ public sealed class AimingTests : GameScreenTest
         var prompt = Prompt<ContinueActivation>();
         ClickButton("Finish Using Powers");
         Assert.Contains(FindAll<Label>(), static label => label.Text == "Warning: You can use more Powers!");
-        Assert.Contains(FindAll<Label>(), label => label.Text == "Only now: " + Prompt<UsePowerActivation>().PowerToUse.Title);
+        Assert.Contains(FindAll<Label>(), label => label.Text == "Last chance: " + Prompt<UsePowerActivation>().PowerToUse.Title);
         ClickButton("Go Back");
         Wait(0.5f);
         Assert.True(prompt.CanBeUsedByView);

@@ -128,12 +128,12 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.False(Screen.FindSpiritView(Spirit).Sheets!.IsOpen);
         Player.Click(Player.Find<Button>(static button => button.Node.Name == "See the Island"));
         WaitForQuestion();
-        Assert.Contains("The revealed cards wait", Hints);
+        Assert.Contains("Open the revealed cards", Hints);
 
         ClickButton("Revealed Cards");
         Frame();
         Assert.True(area.Node.IsActive);
-        Assert.DoesNotContain("The revealed cards wait", Hints);
+        Assert.DoesNotContain("Open the revealed cards", Hints);
     }
 
     /// <summary>The window covers the hint and its buttons. The game goes on without a click that closes it.</summary>

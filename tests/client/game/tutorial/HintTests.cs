@@ -53,7 +53,7 @@ public sealed class HintTests : DecisionTest
 
         void AssertLeavesEffectsFree()
         {
-            Assert.StartsWith("Here you have a choice", hint.Popup?.Text);
+            Assert.StartsWith("Here you choose", hint.Popup?.Text);
             var effects = FindAll<SelectEffectButton>();
             Assert.Equal(2, effects.Count);
             Assert.All(effects, button => Assert.False(AreOverEachOther(button.Node, hint.Node)));

@@ -29,7 +29,7 @@ public sealed class TutorialTests : ScreenTest
         ("a town in the jungle and a city in the mountains", static rules => Land(rules, "JungleC7").NumberOfTowns == 1 && Land(rules, "MountainC1").NumberOfCities == 1),
         ("Explorers have come to both mountain lands", static rules => Land(rules, "MountainC1").NumberOfExplorers == 1 && Land(rules, "MountainC6").NumberOfExplorers == 1),
         ("Each mountain land has a new town", static rules => Land(rules, "MountainC1").NumberOfTowns == 1 && Land(rules, "MountainC6").NumberOfTowns == 1),
-        ("Both mountain lands are ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0, NumberOfZezir: 1 }),
+        ("Both mountain lands were ravaged", static rules => Land(rules, "MountainC1").NumberOfBlight == 1 && Land(rules, "MountainC6") is { NumberOfBlight: 1, NumberOfTowns: 0, NumberOfZezir: 1 }),
         ("Explorers have come to both jungles", static rules => Land(rules, "JungleC3").NumberOfExplorers == 1 && Land(rules, "JungleC7").NumberOfExplorers == 1),
         ("gives you 2 energy", static rules => rules.SpiritControllers[0] is { Energy: 2 } spirit && spirit.GetEnergyPerTurn() == 2),
         ("the explorer falls", static rules => !Land(rules, "JungleC3").HasInvaders()),
@@ -38,10 +38,10 @@ public sealed class TutorialTests : ScreenTest
         ("2 sun {Sun} and 3 water", static rules => rules.SpiritControllers[0].Elements is var elements && (elements[ElementType.Sun], elements[ElementType.Water]) == (2, 3)),
         ("A land with more towns than cities", static rules => Land(rules, "JungleC7") is { NumberOfTowns: 1, NumberOfCities: 0 }),
         ("these two are your sacred sites", static rules => rules.DoesLandContainSacredSiteOfSpirit(Land(rules, "WetlandC4"), rules.SpiritControllers[0], forPowerTargeting: true) && rules.DoesLandContainSacredSiteOfSpirit(Land(rules, "WetlandC5"), rules.SpiritControllers[0], forPowerTargeting: true)),
-        ("City, town and explorer do 3, 2 and 1 damage", static rules => Land(rules, "JungleC7") is { NumberOfCities: 1, NumberOfTowns: 1, NumberOfExplorers: 1 }),
-        ("here is 1 more", static rules => Land(rules, "MountainC6").NumberOfZezir >= 4 && rules.SpiritControllers[0].Energy == 3),
+        ("city, town and explorer deal 3, 2 and 1 damage", static rules => Land(rules, "JungleC7") is { NumberOfCities: 1, NumberOfTowns: 1, NumberOfExplorers: 1 }),
+        ("adds 1 more", static rules => Land(rules, "MountainC6").NumberOfZezir >= 4 && rules.SpiritControllers[0].Energy == 3),
         ("Explorers have come to both wetlands", static rules => Land(rules, "WetlandC4").NumberOfExplorers == 1 && Land(rules, "WetlandC5").NumberOfExplorers == 1),
-        ("here stand the Zezir you gathered", static rules => Land(rules, "MountainC6").NumberOfZezir >= 3 && Land(rules, "MountainC6").HasInvaders()),
+        ("the Zezir you gathered are here", static rules => Land(rules, "MountainC6").NumberOfZezir >= 3 && Land(rules, "MountainC6").HasInvaders()),
     ];
 
     public TutorialTests()
@@ -152,7 +152,7 @@ public sealed class TutorialTests : ScreenTest
     public void WrongClicksAndDropsAreAnsweredAndSpoilNothing()
     {
         Begin();
-        PlayTo("each year begins with growth");
+        PlayTo("Each turn is a year");
         Player.Wait(1);
         Assert.Empty(Game.FindActivations<Activation>());
 
@@ -197,7 +197,7 @@ public sealed class TutorialTests : ScreenTest
         Player.Wait(1);
         Assert.Empty(view.AnswerLabel.Text);
 
-        PlayTo("Your cards bring 2 sun");
+        PlayTo("Your cards give you 2 sun");
         Player.Wait(1);
         Assert.Equal("0", Game.FindSpiritView(spirit).CardPlaysPerTurnLabel!.Text);
     }

@@ -52,7 +52,7 @@ public sealed class NewGameStoryTests : NewGameTest
     public void PlayerMayChooseWithoutAStory()
     {
         Open(withStory: true);
-        Click("Choose Myself");
+        Click("Set It Up Myself");
         Assert.False(Screen.StoryPanel.Node.IsActive);
         Assert.Empty(Data.Boards);
     }
@@ -62,7 +62,7 @@ public sealed class NewGameStoryTests : NewGameTest
     {
         Open(withStory: true);
         Choose("2");
-        Click("Choose Myself");
+        Click("Set It Up Myself");
         Assert.Equal((2, 2), (Data.Boards.Count, Data.Spirits.Count));
     }
 
