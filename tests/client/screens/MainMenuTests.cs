@@ -12,7 +12,6 @@ public sealed class MainMenuTests : ScreenTest
     [Fact]
     public void TheProgramStartsIntoTheMenu()
     {
-        Assets.Synchronous = true;
         Open(AppScreens.SplashScreen);
         Player.Until(() => Scenes.Find(AppScreens.SplashScreen) == null, seconds: 60);
         Assert.Equal((AppScreens.MainMenu, 1), (MenuController.TopViewController, MenuController.Instance!.PushedViewControllerStack.Count));
@@ -203,7 +202,7 @@ public sealed class MainMenuTests : ScreenTest
         ClickEntry("Achievements");
         Frames();
         Assert.Equal(AppScreens.Achievements, MenuController.TopViewController);
-        Assert.True(IsSeen($"{earned} of 19"));
+        Assert.True(IsSeen($"{earned} of {Achievement.All.Count}"));
         Click("Back");
         Frames();
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);

@@ -15,6 +15,8 @@ public abstract class ScreenTest : IDisposable
 
     protected ScreenTest()
     {
+        // Screens wait for pictures that workers paint, and on a busy machine those come late.
+        Assets.Synchronous = true;
         Player = new(_stage);
         SocialHelper.Reset();
         SocialHelper.Service = new LocalGamesService(_achievements.Path);
