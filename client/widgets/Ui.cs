@@ -206,12 +206,16 @@ public static class Ui
     }
 
     /// <summary>For a text that the player writes.</summary>
-    public static TextField Field(this Node parent, float left, float top, float width, float height) =>
-        parent.Image("Input", "frames/field-normal", left, top, width, height).Node.Add<TextField>(field =>
+    public static TextField Field(this Node parent, float left, float top, float width, float height)
+    {
+        var ground = parent.Image("Input", "frames/field-normal", left, top, width, height);
+        ground.CatchesPointer = true;
+        return ground.Node.Add<TextField>(field =>
         {
             (field.Normal, field.Over) = (Assets.Sprite("frames/field-normal"), Assets.Sprite("frames/field-hover"));
             (field.Active, field.Off) = (Assets.Sprite("frames/field-focus"), Assets.Sprite("frames/field-disabled"));
         });
+    }
 
     /// <summary>Shows as much of the text as has room.</summary>
     public static void Shorten(this Label label, string text)

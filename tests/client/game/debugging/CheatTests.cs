@@ -16,11 +16,11 @@ public sealed class CheatTests : GameScreenTest
         Begin();
         var land = Rules.IslandController.LandControllers.First(land => land.Identifier == "WetlandA6");
         int blight = land.NumberOfBlight, towns = land.AllPieceControllers.Count(static piece => piece.Identifier!.StartsWith("Town", StringComparison.Ordinal));
-        Screen.DebugPanel!.DebugInput.Text = " a6 ";
+        Write(" a6 ");
         Click("Add Blight");
         Assert.Equal(blight + 1, land.NumberOfBlight);
 
-        Screen.DebugPanel.DebugInput.Text = "WetlandA6";
+        Write("WetlandA6");
         Click("Add Town");
         Assert.Equal(towns + 1, land.AllPieceControllers.Count(static piece => piece.Identifier!.StartsWith("Town", StringComparison.Ordinal)));
 
@@ -35,7 +35,7 @@ public sealed class CheatTests : GameScreenTest
     public void TheGameEndsAtOnce(string button, string input, EndingResult ending)
     {
         Begin();
-        Screen.DebugPanel!.DebugInput.Text = input;
+        Write(input);
         Player.Click(Player.Find<Button>(view => view.Node.Name == button));
         Player.Until(() => Rules.IsGameOver, seconds: 10);
         Assert.Equal(ending, Rules.EndingResult);
@@ -52,6 +52,15 @@ public sealed class CheatTests : GameScreenTest
         Play(1, ["A"], ["RiverSurgesInSunlight"]);
         Player.Click(Screen.HUDView!.MenuButton!);
         Player.Wait(0.5f);
+    }
+
+    private void Write(string text)
+    {
+        var input = Screen.DebugPanel!.DebugInput;
+        input.Text = "";
+        Player.Click(input);
+        Player.Write(text);
+        Assert.Equal(text, input.Text);
     }
 
     private void Click(string text)
