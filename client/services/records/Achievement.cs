@@ -25,8 +25,8 @@ public sealed record Achievement(string Identifier, string Title, string Text, b
         new(DIZivuvaDedere.Achievement_WinMediumDifficulty, "Wave", "Win a game of difficulty 6 or more."),
         new(DIZivuvaDedere.Achievement_WinHighDifficulty, "Storm", "Win a game of difficulty 8 or more."),
         new(DIZivuvaDedere.Achievement_WinSuperDifficulty, "Deluge", "Win a game of difficulty 17 or more."),
-        new(DIZivuvaDedere.Achievement_UseAllPowers, "All Arts", "Use each of the 102 powers once."),
-        new(DIZivuvaDedere.Achievement_ReachAllThresholds, "New Heights", "Reach each of the 64 power thresholds once."),
+        new(DIZivuvaDedere.Achievement_UseAllPowers, "All Arts", $"Use each of the {BasePowers.Count} powers once."),
+        new(DIZivuvaDedere.Achievement_ReachAllThresholds, "New Heights", $"Reach each of the {BasePowers.ThresholdCount} power thresholds once."),
         new(DIZivuvaDedere.Achievement_MainMenuNoText, "Impatient", "Choose seven main menu entries before their flags are planted.", IsHidden: true),
     ];
 }

@@ -38,7 +38,7 @@ public sealed partial class DIZivuvaDedere
         TryIncrementStat(Stat_PowersUsed);
 
         if (action.PowerToUse is { Expansion: null } power)
-            ReportHashsetProgress(Achievement_UseAllPowers, power.Identifier!, NumberOfPowers, PowersPerNote);
+            ReportHashsetProgress(Achievement_UseAllPowers, power.Identifier!, BasePowers.Count, PowersPerNote);
     }
 
     public static void CheckAddBlightAction(AddBlightAction action)
@@ -91,7 +91,7 @@ public sealed partial class DIZivuvaDedere
         foreach (var power in powers.Distinct().Where(static power => power.Expansion == null))
             for (int i = 0; i < power.PowerElementOptions.Count; i++)
                 if (rules.DoesSpiritMeetThreshold(spirit, power.PowerElementOptions[i], elementsInUse: null))
-                    ReportHashsetProgress(Achievement_ReachAllThresholds, NameThreshold(power, i), NumberOfThresholds, ThresholdsPerNote);
+                    ReportHashsetProgress(Achievement_ReachAllThresholds, NameThreshold(power, i), BasePowers.ThresholdCount, ThresholdsPerNote);
     }
 
     private static bool ShouldSkip(GameAction action) => !action.IsSuccessful || ShouldSkipAchievementsAndStats(action.GameController, null);

@@ -43,10 +43,8 @@ public sealed partial class DIZivuvaDedere
     /// <summary>Different titles of the main menu.</summary>
     public const int MainMenuButtonCount = 7;
 
-    // How much there is of what achievements collect, and after how many each a note is due.
-    private const int NumberOfPowers = 102, PowersPerNote = 17;
-    private const int NumberOfThresholds = 64, ThresholdsPerNote = 16;
-    private const int SpiritsPerNote = 2;
+    // After how many of what achievements collect a note is due.
+    private const int PowersPerNote = 17, ThresholdsPerNote = 16, SpiritsPerNote = 2;
 
     /// <summary>Achievements that remember among the preferences what they have.</summary>
     public static readonly IReadOnlyList<string> Collections =

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine;
 // Cards of all kinds, adversaries among them.
 internal sealed partial class ContentChecker
 {
-    // Two achievements count up to these, so the base game must have as many.
+    // Players have collected these for two achievements: there may be more, but none may go.
     private const int LeastBasePowers = 102;
     private const int LeastBaseElementOptions = 64;
 
@@ -54,7 +54,7 @@ internal sealed partial class ContentChecker
         if (powers.Count < LeastBasePowers || options < LeastBaseElementOptions)
         {
             _problems.Add($"SpiritList.txt, PowerCardList.txt: {powers.Count} powers with {options} element options in the base game, "
-                + $"the achievements need {LeastBasePowers} and {LeastBaseElementOptions}");
+                + $"there were {LeastBasePowers} and {LeastBaseElementOptions}, which players have collected");
         }
     }
 

@@ -56,7 +56,7 @@ public sealed class CollectionTests : RecordTest
             DIZivuvaDedere.CheckUsePowerAction(new(rules, null, rules.SpiritControllers[0], power, rules.SpiritControllers[0], null, null, false, null, null));
             Assert.Equal(power.Expansion == null, DIZivuvaDedere.HasPowerBeenUsed(power));
         }),
-        count: 102);
+        count: FindPowers().Count(static power => power.Expansion == null));
 
     [Fact]
     public void EveryThresholdIsReached() => Collect(
@@ -71,7 +71,7 @@ public sealed class CollectionTests : RecordTest
             DIZivuvaDedere.CheckForMetElementalThresholds(power.GameController, spirit);
             Assert.All(power.PowerElementOptions, option => Assert.Equal(power.Expansion == null, DIZivuvaDedere.HasThresholdBeenReached(power, option)));
         }),
-        count: 64);
+        count: FindPowers().Where(static power => power.Expansion == null).Sum(static power => power.PowerElementOptions.Count));
 
     /// <summary>Each in a game of its own spirit, who has plenty of all elements.</summary>
     private static IEnumerable<PowerController> FindPowers()
