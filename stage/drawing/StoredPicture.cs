@@ -26,17 +26,17 @@ public static class StoredPicture
     }
 
     /// <summary>What an eye would notice between a picture and the one stored in the file; none if they look alike.</summary>
-    public static string? FindDifference(SKBitmap picture, string file)
+    public static PictureDifference? FindDifference(SKBitmap picture, string file)
     {
         using var stored = SKBitmap.Decode(file);
 
         if (stored == null)
-            return "There is no stored picture yet.";
+            return new("There is no stored picture yet.");
 
         // Through the same loss as the stored one: it blurs small bright things.
         using var data = Encode(picture);
         using var small = SKBitmap.Decode(data);
-        return (small.Width, small.Height) == (stored.Width, stored.Height) ? Compare(small, stored) : "The sizes differ.";
+        return (small.Width, small.Height) == (stored.Width, stored.Height) ? Compare(small, stored) : new("The sizes differ.");
     }
 
     private static SKData Encode(SKBitmap picture)
@@ -46,7 +46,7 @@ public static class StoredPicture
         return small.Encode(SKEncodedImageFormat.Webp, Quality);
     }
 
-    private static string? Compare(SKBitmap picture, SKBitmap stored)
+    private static PictureDifference? Compare(SKBitmap picture, SKBitmap stored)
     {
         int all = 0;
 
@@ -58,12 +58,12 @@ public static class StoredPicture
                 all += different;
 
                 if (different >= MostOfTile * Tile * Tile || average > MostOnAverage)
-                    return $"Something at {left * 2}, {top * 2} looks different.";
+                    return new("It looks different", new(2 * left + Tile, 2 * top + Tile));
             }
         }
 
         double share = (double)all / (picture.Width * picture.Height);
-        return share < MostOfPicture ? null : $"{share:P1} of the pixels differ clearly.";
+        return share < MostOfPicture ? null : new($"{share:P1} of the pixels differ clearly.");
     }
 
     /// <summary>How many pixels differ clearly, and how far the colour that differs most is off on average.</summary>

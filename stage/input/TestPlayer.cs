@@ -79,6 +79,28 @@ public sealed class TestPlayer(Stage stage)
     /// <summary>The middle of what the screen shows of the view, covered or not. None beyond the screen's edges.</summary>
     public Vector2? FindPlace(Component view) => view.IsLive ? _sight.BoxOf(view.Node) is { Width: > 0, Height: > 0 } box ? box.Center : null : null;
 
+    /// <summary>The smallest thing that is painted there, behind those that hold it. For messages.</summary>
+    public string NameAt(Vector2 screen)
+    {
+        var graphics = new List<Graphic>();
+
+        foreach (var root in stage.Roots)
+            root.GetInChildren(graphics);
+
+        var found = from graphic in graphics
+                    where graphic.IsLive
+                    let box = _sight.BoxOf(graphic.Node)
+                    where box?.Contains(screen) == true
+                    orderby box.Value.Width * box.Value.Height
+                    select graphic.Node;
+        var names = new Stack<string>();
+
+        for (var node = found.FirstOrDefault(); node != null; node = node.Parent)
+            names.Push(node.Name);
+
+        return string.Join(" / ", names);
+    }
+
     /// <summary>From point to point; what lies there is left to chance. 'halfway' happens with the button held.</summary>
     public void Drag(Vector2 from, Vector2 to, Action? halfway = null)
     {

@@ -39,7 +39,7 @@ public sealed class SceneTests
     {
         string present = Path.Combine(AppContext.BaseDirectory, "samples-now.webp");
         using var sheet = PaintSamples();
-        string? difference = StoredPicture.FindDifference(sheet, Path.Combine(AppContext.BaseDirectory, "art", "samples.webp"));
+        var difference = StoredPicture.FindDifference(sheet, Path.Combine(AppContext.BaseDirectory, "art", "samples.webp"));
 
         if (difference != null)
             StoredPicture.Save(sheet, present);

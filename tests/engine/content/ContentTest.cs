@@ -10,7 +10,13 @@ public sealed class ContentTest
         ContentShapes.Files.Keys.Where(file => Open(file) != null).ToDictionary(file => file, Read);
 
     [Fact]
-    public void TheShippedFilesHaveNoFaults() => Assert.Equal("", string.Join('\n', new ContentChecker(Shipped).FindProblems()));
+    public void TheShippedFilesHaveNoFaults()
+    {
+        var problems = new ContentChecker(Shipped).FindProblems();
+
+        // Said in full: a comparison of texts would show their first few letters.
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
 
     [Fact]
     public void AMisspeltKeyIsNamedWithItsFileAndRow()

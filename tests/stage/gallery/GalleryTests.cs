@@ -33,6 +33,12 @@ public sealed class GalleryTests : IDisposable
     private static void AssertStored(string name, OffscreenPainter? gpu)
     {
         using var painted = FindScene(name).Paint(gpu);
-        Assert.Null(StoredPicture.FindDifference(painted, Path.Combine(Folder, name + StoredPicture.Ending)));
+
+        if (StoredPicture.FindDifference(painted, Path.Combine(Folder, name + StoredPicture.Ending)) is not { } difference)
+            return;
+
+        string present = Path.Combine(AppContext.BaseDirectory, name + "-now.png");
+        SkiaPainter.Save(painted, present);
+        Assert.Fail($"{name}: {difference}{(difference.Place is { } place ? $" There is {new TestPlayer(Stage.Current).NameAt(place)}." : "")} Now it looks like {present}");
     }
 }
