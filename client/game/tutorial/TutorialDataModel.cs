@@ -36,6 +36,9 @@ public sealed class TutorialDataModel
 
     internal IEnumerable<TutorialPopup> Hints => _popups;
 
+    /// <summary>Of the opening show and the guided turns.</summary>
+    internal IEnumerable<TutorialPopup> GuidedPopups => _turns.SelectMany(static turn => turn.Values).Prepend(_pregameState).OfType<TutorialState>().SelectMany(static state => state.Popups);
+
     /// <summary>Where the script has something to say in the state; without a state, at the opening show.</summary>
     public TutorialState? GetTutorialState(StateController? state, bool allowPregame)
     {

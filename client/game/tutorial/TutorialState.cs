@@ -23,6 +23,8 @@ public sealed class TutorialState
     /// <summary>Otherwise it only speaks.</summary>
     public bool AsksForSomething => _moments.Exists(static moment => moment.AsksForSomething);
 
+    internal IEnumerable<TutorialPopup> Popups => _moments.SelectMany(static moment => moment.GetPopups(all: true));
+
     /// <param name="gc">None looks at nothing but the use of the screen.</param>
     /// <param name="useInitial">The state has just been entered.</param>
     public TutorialMoment? GetApplicableMoment(GameController? gc, bool useInitial) => _moments.Find(moment =>

@@ -8,6 +8,12 @@ public class TutorialScene(string name, BoardStyle style) : GameScene
 {
     private const float LongestTime = 200, Rest = 1.2f;
 
+    private static readonly Lazy<int> _popups = new(static () =>
+    {
+        var script = new TutorialDataModel(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", TutorialManager.ScriptAddress + ".json")));
+        return script.GuidedPopups.Count() + script.Hints.Count();
+    });
+
     private int _popup;
     private bool _isOver;
     private GuidedPlayer? _player;
@@ -16,8 +22,7 @@ public class TutorialScene(string name, BoardStyle style) : GameScene
     public override bool NeedsGpu => true;
     public override bool IsFilm => true;
 
-    /// <summary>As many as the script has popups.</summary>
-    public override int Pages => 71;
+    public override int Pages => _popups.Value;
 
     /// <summary>Asked again in every frame.</summary>
     public override float Seconds => _popup > Page || _isOver ? 0 : LongestTime;

@@ -6,7 +6,7 @@ namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
 /// <summary>The script fits the game, a slip in it is named, and what can be read of a damaged one is kept.</summary>
 public sealed class ScriptTests
 {
-    private static readonly string Script = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", TutorialManager.ScriptAddress + ".json"));
+    internal static readonly string Script = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", TutorialManager.ScriptAddress + ".json"));
 
     [Fact]
     public void TheScriptHasNoFaults() => Assert.Equal("", string.Join('\n', new ScriptChecker().FindProblems(Script)));

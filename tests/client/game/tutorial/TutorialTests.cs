@@ -14,8 +14,7 @@ public sealed class TutorialTests : ScreenTest
 {
     private const int FirstFreeYear = 3;
 
-    /// <summary>Of the whole tour.</summary>
-    private const int Popups = 52;
+    private static readonly HashSet<string> Tour = [.. new TutorialDataModel(ScriptTests.Script).GuidedPopups.Select(static popup => popup.Text)];
 
     private readonly HashSet<string> _said = [];
     private readonly HashSet<(int Turn, StateType State)> _left = [];
@@ -46,7 +45,6 @@ public sealed class TutorialTests : ScreenTest
 
     public TutorialTests()
     {
-        Assets.Synchronous = true;
         GameScreenTemplate.Register();
     }
 
@@ -89,9 +87,10 @@ public sealed class TutorialTests : ScreenTest
                 act();
 
         if (habit is not (nameof(Hurry) or nameof(ClickElsewhere)))
-            Assert.Equal(Popups, _said.Count);
+            Assert.Equal(Tour, _said);
 
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
+        Assert.True(Manager.ArePostTutorialHintsWanted, "Later games begin with hints.");
         Assert.True(Game.HUDView!.UndoButton!.CanBeUsed);
         AssertNothingIsLit();
     }
@@ -102,7 +101,7 @@ public sealed class TutorialTests : ScreenTest
     {
         Begin();
 
-        while (_said.Count < Popups - 1)
+        while (_said.Count < Tour.Count - 1)
         {
             for (int said = _said.Count; _said.Count == said;)
                 PlayToNextPopup();
