@@ -14,11 +14,10 @@ public sealed class OptionsTests : ScreenTest
     {
         TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
         var options = OpenOptions();
-        var switches = FindSwitches(options);
-        bool[] changed = [.. switches.Select(toggle => !toggle.IsOn)];
+        var changed = FindSwitches(options).ToDictionary(static setting => setting.PreferenceKey, static setting => !setting.Toggle.IsOn);
 
-        foreach (var toggle in switches)
-            Player.Click(toggle);
+        foreach (var setting in FindSwitches(options))
+            Player.Click(setting.Toggle);
 
         // From carved boards to plain ones.
         Player.Click(options.BoardStyleToggles[0].Node.Parent!.Parent!.Find("Next")!.Get<Button>()!);
@@ -29,8 +28,8 @@ public sealed class OptionsTests : ScreenTest
         Frames();
 
         options = OpenOptions();
-        switches = FindSwitches(options);
-        Assert.Equal(changed, switches.Select(toggle => toggle.IsOn));
+        Assert.All(changed, static setting => Assert.Equal(setting.Value, TypedPreferences.GetBool(setting.Key)));
+        Assert.All(FindSwitches(options), setting => Assert.Equal(changed[setting.PreferenceKey], setting.Toggle.IsOn));
         Assert.Equal([false, false, true], options.BoardStyleToggles.Select(toggle => toggle.IsOn));
         Assert.False(options.EnableAnimationsToggle.IsOn);
 
@@ -75,15 +74,12 @@ public sealed class OptionsTests : ScreenTest
     public void WindowSizesGoRoundInACircle(int width, int height, int step, int newWidth, int newHeight) =>
         Assert.Equal(new(newWidth, newHeight), OptionsViewController.FindNeighbour(Sizes, new(width, height), step));
 
-    private static Toggle[] FindSwitches(OptionsViewController options)
+    /// <summary>All that are a setting of their own. Without animations others vanish, so that one comes last.</summary>
+    private static List<OptionsCheckbox> FindSwitches(OptionsViewController options)
     {
         var bound = new List<OptionsCheckbox>();
         options.Node.GetInChildren(bound);
-        return
-        [
-            options.ShowLandNumbersToggle, options.AlternateBalancedMapToggle, options.AlternateThematicMapToggle, options.BoardZoomingToggle,
-            bound.Single(static checkbox => checkbox.PreferenceKey == GameConstants.InvertInterfaceKey).Toggle,
-        ];
+        return bound.FindAll(static setting => setting.Toggle.Group == null && setting.PreferenceKey is not ("" or GameConstants.EnableAnimationsKey));
     }
 
     private OptionsViewController OpenOptions()
