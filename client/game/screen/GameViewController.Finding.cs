@@ -20,7 +20,7 @@ public partial class GameViewController
     public virtual LocationView? FindLocationView(LocationController location)
     {
         if (location is LandController land)
-            return IslandView?.FindLandView(land);
+            return FindLandView(land);
 
         if (location.LocationType == LocationType.Reveal)
             return RevealedCardsArea?.FindLocationView(location);
@@ -70,6 +70,8 @@ public partial class GameViewController
     /// <summary>Cards in a closed pile have no view, and nobody needs to hear of it.</summary>
     private bool IsInSight(CardController card) =>
         card.OwnerLocationController is { } location && FindLocationView(location) is { ShowAllCards: true };
+
+    public LandView? FindLandView(LandController land) => IslandView?.FindLandView(land);
 
     /// <summary>Lands out of play, too.</summary>
     public LandView? FindLandView(string identifier) =>

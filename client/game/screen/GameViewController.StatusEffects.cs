@@ -25,7 +25,7 @@ public partial class GameViewController
             _statusEffectLands[effect] = lands;
 
             foreach (var land in lands)
-                IslandView?.FindLandView(land)?.ShowStatusEffect(effect, source);
+                FindLandView(land)?.ShowStatusEffect(effect, source);
         }
 
         foreach (var spirit in effect.Spirits ?? [])
@@ -37,7 +37,7 @@ public partial class GameViewController
     {
         if (_statusEffectLands.Remove(effect, out var lands))
             foreach (var land in lands)
-                IslandView?.FindLandView(land)?.HideStatusEffect(effect);
+                FindLandView(land)?.HideStatusEffect(effect);
 
         foreach (var view in _spiritViews.Values)
             view.HideStatusEffect(effect);
@@ -57,12 +57,12 @@ public partial class GameViewController
             var lands = effect.Lands?.ToList() ?? [];
 
             foreach (var land in lands.Where(shown.Add))
-                IslandView?.FindLandView(land)?.ShowStatusEffect(effect, null);
+                FindLandView(land)?.ShowStatusEffect(effect, null);
 
             foreach (var land in shown.Except(lands).ToList())
             {
                 shown.Remove(land);
-                IslandView?.FindLandView(land)?.HideStatusEffect(effect);
+                FindLandView(land)?.HideStatusEffect(effect);
             }
         }
     }
