@@ -27,8 +27,7 @@ public static class Palette
     public static readonly Color Bone = Color.Hex("F6EFDC");
     public static readonly Color Mist = Color.Hex("9FBAB7");
 
-    // Rules text stands on paper.
-    public static readonly Color Paper = Color.Hex("F3EAD3");
+    /// <summary>Rules text on paper.</summary>
     public static readonly Color PaperInk = Color.Hex("14272E");
 
     public static readonly Color Fast = Color.Hex("FF8A3C");
@@ -74,7 +73,6 @@ public static class Palette
 
     // Text sizes. Nothing is smaller than a label, rules are never under SmallestRules.
     public const float ScreenTitle = 44;
-    public const float BigNumber = 40;
     public const float PhaseLabel = 36;
     public const float PanelTitle = 32;
     public const float PanelTitleInGame = 23;

@@ -11,8 +11,6 @@ public sealed class SerializationRecord
 
     public void Add(string name, Type type, object? value) => _values.Add(name, (type, value));
 
-    public Type TypeOf(string name) => _values[name].Type;
-
     /// <summary>A value that was saved as missing fits every type.</summary>
     public bool Holds<T>(string name) => _values.TryGetValue(name, out var entry) && entry.Value is null or T;
 
@@ -25,7 +23,7 @@ public sealed class SerializationRecord
         {
             null => default,
             T value => value,
-            _ => throw new InvalidCastException($"The value named {name} is a {entry.Value.GetType().Name}, not a {typeof(T).Name}."),
+            _ => throw new InvalidCastException($"The value named {name} is a {entry.Type.Name}, not a {typeof(T).Name}."),
         };
     }
 }
