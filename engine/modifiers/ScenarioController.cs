@@ -63,6 +63,9 @@ public class ScenarioController(GameController gameController, Scenario scenario
         yield return null;
     }
 
+    /// <summary>No for a victory that the scenario cancels. Nobody is told of it.</summary>
+    public virtual bool AllowsEnding(EndingResult ending) => true;
+
     /// <summary>The scenario's own action.</summary>
     public virtual Routine PerformScenarioUniqueAction(LocationController? location) => Rules.DoNothing();
 

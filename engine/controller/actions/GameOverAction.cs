@@ -13,6 +13,8 @@ public class GameOverAction(GameController gameController, BaseController? sourc
 
     public static bool IsWin(EndingResult endingResult) => endingResult <= Ending.WinScenario;
 
+    public override bool ShouldNotifyView() => base.ShouldNotifyView() && Rules.ScenarioController?.AllowsEnding(EndingResult) != false;
+
     public override void DoAction() => Game.SetGameOverEndingResult(EndingResult);
 
     public override string ToFriendlyString(bool pastTense) => $"===== GAME OVER: {Describe()} =====";

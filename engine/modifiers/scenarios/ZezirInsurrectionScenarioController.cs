@@ -37,12 +37,14 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
         After<MoveAction>(
             _ => !Rules.IsGameOver && Rules.IslandController.Zezir.Count() < FewestZezirPerSpirit * NumberOfSpirits,
             _ => EndGame(EndingResult.LoseScenario));
-        Before<GameOverAction>(over => over is { IsVictory: true, IsSuccessful: true, EndingResult: not EndingResult.WinScenario }, CancelOtherVictory);
+        Before<GameOverAction>(over => over.IsSuccessful && !AllowsEnding(over.EndingResult), CancelOtherVictory);
         AfterRuleAction(_ => HaveSpiritsWon(), _ => EndGame(EndingResult.WinScenario));
         AfterRuleAction(DidZezirMove, ZezirDealDamageResponse);
         LeaveBehind(PieceKind.City, PieceKind.Town);
         LeaveBehind(PieceKind.Town, PieceKind.Explorer);
     }
+
+    public override bool AllowsEnding(EndingResult ending) => !GameOverAction.IsWin(ending) || ending == EndingResult.WinScenario;
 
     public override bool? AskIfShouldReplaceEnding(EndingResult endingResult) => endingResult == EndingResult.WinTerrorVictory ? true : null;
 

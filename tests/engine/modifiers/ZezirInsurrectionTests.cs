@@ -65,7 +65,7 @@ public sealed class ZezirInsurrectionTests
         Assert.Equal(ending, Rules.EndingResult);
     }
 
-    /// <summary>Each strikes with 2 damage, then it is decided. A spirit that falls at the same time is a loss, not a sacrifice.</summary>
+    /// <summary>Each strikes with 2 damage, then it is decided. A spirit that falls at the same time is a loss, not a sacrifice, and the player hears of no other ending.</summary>
     [Theory]
     [InlineData("A4:4T 3Z P Q, B4:2T Z", EndingResult.WinScenario)]
     [InlineData("A4:3Z P Q, A3:T, B4:T Z, B3:T", EndingResult.LoseScenario)]
@@ -73,8 +73,17 @@ public sealed class ZezirInsurrectionTests
     public void TheLastTerrorLevelBeginsTheInsurrection(string position, EndingResult ending)
     {
         Prepare(4, position);
+        var announced = new List<EndingResult>();
+        Rules.AddWillPerformActionHandler(static action => action is GameOverAction, Announce);
         Act(_ => Rules.DoNothing());
         Assert.Equal(ending, Rules.EndingResult);
+        Assert.Equal([ending], announced);
+
+        Routine Announce(GameAction action)
+        {
+            announced.Add(((GameOverAction)action).EndingResult);
+            yield break;
+        }
     }
 
     /// <summary>Invaders ravage lands 1 and 4 of the only board. Where that can decide the game, its players choose the order.</summary>
