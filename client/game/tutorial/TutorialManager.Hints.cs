@@ -27,6 +27,9 @@ public partial class TutorialManager
         MovePresenceActivation move when !move.SpiritMovingPresence.PresenceOnTracks.Any() => "Reposition",
         SelectLocationActivation { SelectLocationReason: SelectLocationReason.PowerDeckToDrawFrom } => "GainCard",
         SelectLocationActivation { SelectLocationReason: SelectLocationReason.CascadingBlight } => "Cascade",
+
+        // Whoever draws has read it when he chose between the decks.
+        SelectCardActivation { SelectCardReason: SelectCardReason.ForgetPower, SourceGainPowerCardAction.IsGainingFromPowerProgressionDeck: true } => "MajorFromProgression",
         UsePowerActivation
         {
             PowerToUse.TargetType: TargetType.Jungle or TargetType.Mountain or TargetType.Sands or TargetType.Wetland

@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Tests.Client.Actions;
@@ -25,6 +26,17 @@ public sealed class HintTests : DecisionTest
 
         Assert.Equal(seen.Distinct(), seen);
         Assert.InRange(seen.Count, 6, 19);
+    }
+
+    /// <summary>Nobody has chosen the major power, and still a card must go.</summary>
+    [Fact]
+    public void AFixedOrderOfCardsExplainsWhatAMajorPowerCosts()
+    {
+        string[] boards = ["A"];
+        Show(new(boards, DefaultBoardLayout.Create(boards), [River], spiritsUsingPowerProgression: [River], randomSeed: 3));
+        Screen.TutorialManager!.EnablePostTutorialHints(true);
+        LetPlay(rules => new GreedyPlayer(rules, 3), () => Screen.FindActivations<SelectCardActivation>().Any(static question => question.SelectCardReason == SelectCardReason.ForgetPower));
+        Assert.Contains(Screen.TutorialManager.Hints, static hint => hint.HasBeenShown && hint.Text.StartsWith("Major powers are strong.", StringComparison.Ordinal));
     }
 
     /// <summary>Also when the player folds up the panel beside which the effects stand, or unfolds it.</summary>
