@@ -49,7 +49,7 @@ public static partial class GameConstants
     public static float NewGameBoardChangeAnimationDuration => UseInstantAnimations ? 0 : 0.5f;
 
     // How long something stands to be read.
-    public static float FearCardDisplayDuration => GetFullCardDuration(4);
+    public static float FearCardDisplayDuration => GetReadingDuration(4);
     public static float StateChangePanelPauseDuration => GetFullCardDuration(4);
 
     /// <summary>A phase in which nobody can do anything is only mentioned.</summary>
@@ -58,9 +58,9 @@ public static partial class GameConstants
 
     /// <summary>A glance: the card can be read in its window at any time.</summary>
     public static float ChosenFearCardDuration => 0.8f;
-    public static float BlightCardDisplayDuration => GetFullCardDuration(4);
-    public static float ProgressionPowerCardDisplayDuration => GetFullCardDuration(4);
-    public static float TerrorLevelCardDisplayDuration => GetFullCardDuration(4);
+    public static float BlightCardDisplayDuration => GetReadingDuration(4);
+    public static float ProgressionPowerCardDisplayDuration => GetReadingDuration(4);
+    public static float TerrorLevelCardDisplayDuration => GetReadingDuration(4);
 
     public static bool UseInstantAnimations => !TypedPreferences.GetBool(EnableAnimationsKey, EnableAnimationsDefaultValue);
 
@@ -81,6 +81,13 @@ public static partial class GameConstants
     {
         float factor = Math.Clamp(TypedPreferences.GetFloat(FullCardDurationKey, FullCardDurationDefaultValue), 0, 1) + 0.5f;
         return factor < 1.5f ? factor * factor * canonical : ForeverDuration;
+    }
+
+    /// <summary>Whoever wants short banners still wants to read what a card says.</summary>
+    private static float GetReadingDuration(float canonical)
+    {
+        const float shortest = 3;
+        return Math.Max(shortest, GetFullCardDuration(canonical));
     }
 
     /// <summary>Leads from one value to the other and has the given slopes at its ends, so that two of them join without a kink.</summary>

@@ -12,6 +12,9 @@ public class DimmingPanel : Component, IStep
     /// <summary>Covers the screen; its click is bound to <see cref="ClickedByHand"/>.</summary>
     public Button? HideButton;
 
+    /// <summary>Something lies over it, such as the menu: what is read behind it waits.</summary>
+    public Func<bool> IsCovered { get; set; } = static () => false;
+
     private bool _shouldBeShown;
     private Tween? _fade;
 
@@ -62,7 +65,7 @@ public class DimmingPanel : Component, IStep
     {
         Show(animated, clickToHide);
 
-        for (float remaining = duration; _shouldBeShown; remaining -= Clock.Delta)
+        for (float remaining = duration; _shouldBeShown; remaining -= IsCovered() ? 0 : Clock.Delta)
         {
             if (remaining <= 0)
             {

@@ -110,6 +110,7 @@ public static class GameScreenTemplate
         // The island stays in sight behind a banner.
         var clear = AddDimmer(panels, "Banner Dimmer");
         clear.ShowingColor = Color.Clear;
+        screen.DimmingPanel.IsCovered = clear.IsCovered = screen.IsCovered;
         screen.StatePanel = BannerTemplate.CreateBanner(panels, clear, AddFront(screen.HUDView!.UndoButton!.Node));
         screen.HintPanel!.Banner = screen.StatePanel;
         screen.StatePanel.MenuButtonCanvas = AddFront(screen.HUDView.MenuButton!.Node);

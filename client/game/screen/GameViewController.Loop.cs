@@ -62,6 +62,9 @@ public partial class GameViewController
     /// <summary>Another screen lies over the game, or the player reads.</summary>
     public bool ShouldBlockNextState() => Scenes.Count > 1 || Array.Exists(BlockingPanels, panel => panel.ShouldBlockNextState(GameController!));
 
+    /// <summary>The menu or another screen lies over the game: banners and cards behind it wait for the player.</summary>
+    internal bool IsCovered() => Scenes.Count > 1 || MenuPanel is { IsBlocking: true };
+
     /// <summary>The game begins whatever else is open.</summary>
     public bool ShouldBlockIntent(Intent intent) =>
         intent.Activation is not StartOfGameActivation && (Scenes.Count > 1 || Array.Exists(BlockingPanels, panel => panel.ShouldBlockIntent(intent)));

@@ -14,7 +14,7 @@ public class MenuPanel : BlockingPanel
     public Button? OptionsButton, HelpButton, FeedbackButton, QuitButton;
     public Label? SavedLabel;
 
-    private bool IsBlocking => IsShown && DebugPanel is not { IsDoingAction: true };
+    internal bool IsBlocking => IsShown && DebugPanel is not { IsDoingAction: true };
 
     public override bool ShouldBlockGameAction(GameAction action) => IsBlocking;
     public override bool ShouldBlockIntent(Intent intent) => IsBlocking;

@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 /// The banner that announces a phase, an event or the end. It lies over the panels of the spirits, so that the island stays free.
 /// Whoever shows it waits until it has passed.
 /// </summary>
-public partial class StatePanel : Component
+public partial class StatePanel : Component, IStep
 {
     /// <summary>While it is read, it goes on from so far left of the middle to so far right of it.</summary>
     private const float Drift = 50;
@@ -36,7 +36,8 @@ public partial class StatePanel : Component
     /// <summary>Beside it: whoever wants the menu doesn't want to turn over a card.</summary>
     public Canvas? MenuButtonCanvas;
 
-    private Tween? _sequence;
+    /// <summary>The parts of its way. With the last one it leaves.</summary>
+    private Tween[] _way = [];
 
     /// <summary>A banner has come, or is gone.</summary>
     public event Action? Changed;
@@ -100,12 +101,12 @@ public partial class StatePanel : Component
         Changed?.Invoke();
 
         float move = GameConstants.StateChangePanelMoveDuration;
-        _sequence = Pass(move, pause);
+        _way = Pass(move, pause);
         EffectsHelper.PlayEffect(GameConstants.EffectStartOfPhaseArrive, delay: move);
         yield return Start(DimmingPanel!.ShowForDuration(pause + 2 * move, clickToHide: true));
         yield return null;
 
-        if (_sequence is { IsDone: false } || pause >= GameConstants.ForeverDuration)
+        if (_way is [.., { IsDone: false }] || pause >= GameConstants.ForeverDuration)
         {
             Tweens.Kill(Node);
             RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear);
@@ -138,6 +139,16 @@ public partial class StatePanel : Component
         requireClick: true,
         gameOver.IsVictory ? "PhaseVictory" : "PhaseDefeat");
 
+    /// <summary>It stands still behind the menu.</summary>
+    void IStep.Step()
+    {
+        if (DimmingPanel?.IsCovered() != true)
+            return;
+
+        foreach (var part in _way)
+            part.After(Clock.Delta);
+    }
+
     private void Stretch()
     {
         int edge = IsInverted ? 0 : 1;
@@ -153,15 +164,17 @@ public partial class StatePanel : Component
     }
 
     /// <summary>Comes, drifts and leaves by itself; a banner that waits for a click only comes.</summary>
-    /// <returns>The last part of the way.</returns>
-    private Tween Pass(float move, float pause)
+    private Tween[] Pass(float move, float pause)
     {
         if (pause >= GameConstants.ForeverDuration || GameConstants.UseInstantAnimations)
-            return RectTransform.AnchorTo(Vector2.Zero, move).With(Ease.Linear);
+            return [RectTransform.AnchorTo(Vector2.Zero, move).With(Ease.Linear)];
 
-        RectTransform.AnchorTo(new(-Drift, 0), move).With(Ease.Linear);
-        RectTransform.AnchorTo(new(Drift, 0), pause).With(Ease.Linear).After(move);
-        return RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear).After(move + pause);
+        return
+        [
+            RectTransform.AnchorTo(new(-Drift, 0), move).With(Ease.Linear),
+            RectTransform.AnchorTo(new(Drift, 0), pause).With(Ease.Linear).After(move),
+            RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear).After(move + pause),
+        ];
     }
 
     private void LiftButtons(bool isLifted)
@@ -173,7 +186,7 @@ public partial class StatePanel : Component
     private void PutAway()
     {
         Tweens.Kill(Node);
-        _sequence = null;
+        _way = [];
         LiftButtons(false);
         RectTransform.AnchoredPosition = LeftOffscreenPosition;
         Node.SetActive(false);

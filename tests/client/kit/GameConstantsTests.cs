@@ -32,15 +32,17 @@ public sealed class GameConstantsTests : IDisposable
         Assert.Equal(4, GameConstants.MessageDuration);
     }
 
+    /// <summary>Banners may be short. A card can be read in any case.</summary>
     [Theory]
-    [InlineData(0, 1)]
-    [InlineData(0.5f, 4)]
-    [InlineData(0.99f, 8.88f)]
-    [InlineData(1, GameConstants.ForeverDuration)]
-    public void CardsStayAsLongAsThePlayerWants(float slider, float seconds)
+    [InlineData(0, 1, 3)]
+    [InlineData(0.5f, 4, 4)]
+    [InlineData(0.99f, 8.88f, 8.88f)]
+    [InlineData(1, GameConstants.ForeverDuration, GameConstants.ForeverDuration)]
+    public void BannersAndCardsStayAsLongAsThePlayerWants(float slider, float banner, float card)
     {
         TypedPreferences.SetFloat(GameConstants.FullCardDurationKey, slider);
-        Assert.Equal(seconds, GameConstants.FearCardDisplayDuration, 0.01f);
+        Assert.Equal(banner, GameConstants.StateChangePanelPauseDuration, 0.01f);
+        Assert.Equal(card, GameConstants.FearCardDisplayDuration, 0.01f);
     }
 
     [Fact]

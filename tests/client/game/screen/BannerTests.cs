@@ -64,6 +64,24 @@ public sealed class BannerTests : GameScreenTest
         Assert.False(Screen.StatePanel!.IsShown);
     }
 
+    [Fact]
+    public void ABannerWaitsBehindTheMenu()
+    {
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        var showing = Announce(requiresClick: false);
+        Player.Wait(1);
+        Screen.ShowMenu();
+        Player.Wait(10);
+        Assert.False(showing.IsDone);
+        Assert.InRange(Screen.StatePanel!.RectTransform.AnchoredPosition.X, -50, 50);
+
+        Screen.HideMenu();
+        Player.Wait(2);
+        Assert.False(showing.IsDone);
+        Player.Until(() => showing.IsDone, seconds: 3);
+    }
+
     /// <summary>Until the invaders' card is turned over, the last decision can be taken back.</summary>
     [Fact]
     public void ABannerLeavesTimeToUndo()
