@@ -43,15 +43,6 @@ public static class ScreenBuilder
     /// <summary>Texts and panels stand out from the landscape behind them.</summary>
     public static void AddScreenShade(this Node canvas) => canvas.Cover("Shade").Add<Image>(i => i.Color = Color.Hex("06151D").WithAlpha(0.5f));
 
-    /// <summary>Leads to the screen before, as the back key does.</summary>
-    public static Button AddBackButton(this Node frame, float left, float top, float width, float height, float size = Palette.ButtonText)
-    {
-        var button = frame.Button("Back", left, top, width, height, size: size);
-        button.Node.Add<BackButton>();
-        button.Node.Add<PointerSFX>(s => s.PlayPointerDownEffect = PointerDownEffect.ClickBack);
-        return button;
-    }
-
     /// <summary>With a sound, as every click has one.</summary>
     public static Button OnClick(this Button button, Component target, Action call, PointerDownEffect sound = PointerDownEffect.ClickLight)
     {

@@ -25,8 +25,8 @@ public static partial class NewGameTemplate
         view.ThematicBackgroundImage.Color = Color.White.WithAlpha(0);
 
         var frame = canvas.AddFrame();
-        frame.Line("New Game", 48, 34, 500, 56, Palette.ScreenTitle, Weight.Light, Palette.Bone, align: 0);
-        frame.Line("Place boards. Each brings a spirit: to swap it, drag another onto the board. Click anything to read it.", 50, 86, 860, 26, 18, Weight.Regular, Palette.Mist, align: 0);
+        frame.AddNavigationBar(view, "New Game");
+        frame.Line("Place boards. Each brings a spirit: to swap it, drag another onto the board. Click anything to read it.", NavigationBarTemplate.TitleLeft + 2, 90, 1000, 26, 18, Weight.Regular, Palette.Mist, align: 0);
         view.IslandView = NewGameTemplates.Island.Create(frame);
         AddSpirits(frame, view);
         AddBoards(frame, view);
@@ -150,7 +150,6 @@ public static partial class NewGameTemplate
 
     private static void AddButtons(Node frame, NewGameViewController view)
     {
-        view.StartButton = frame.Button("Start Game", 1482, 872, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
-        frame.AddBackButton(1482, 992, RightWidth, 56);
+        view.StartButton = frame.Button("Start Game", 1482, 952, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
     }
 }

@@ -6,11 +6,11 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Builds the options: what is seen, how it plays, what is heard, and below it how the boards look.</summary>
 internal static class OptionsTemplate
 {
-    private const float Left = 120, Top = 168, Width = 540, Gap = 30;
+    private const float Left = 48, Top = 144, Width = 588, Height = 784, Gap = 30;
     private const float Middle = Left + Width + Gap, Right = Middle + Width + Gap;
 
     /// <summary>Of the panels above the pictures.</summary>
-    private const float UpperHeight = 464;
+    private const float UpperHeight = 500;
 
     private static float SoundHeight => Sound.HasDevice ? 280 : 290;
 
@@ -21,18 +21,17 @@ internal static class OptionsTemplate
         var options = scene.AddScreen<OptionsViewController>(ScreenPictures.Night);
         options.Node.AddScreenShade();
         var frame = options.Node.AddFrame();
-        frame.Line("Options", Left, 66, 600, 70, 52, Weight.Light, Palette.Bone, align: 0);
+        frame.AddNavigationBar(options, "Options");
         AddDisplay(frame, options);
         AddGame(frame, options);
         AddSound(frame);
         AddExperience(frame, options);
         AddPreviews(frame, options);
-        frame.AddBackButton(Left, 930, 230, 60, size: 21);
     }
 
     private static void AddDisplay(Node frame, OptionsViewController options)
     {
-        var rows = new OptionRows(frame, "Display", Left, Top, Width, 720, spacing: 8);
+        var rows = new OptionRows(frame, "Display", Left, Top, Width, Height, spacing: 16);
         options.FullScreenToggle = rows.AddSwitch("Full screen", "", "", false);
         var (size, previous, next) = rows.AddSteps("Window size");
         options.ResolutionLabel = size;
@@ -61,7 +60,7 @@ internal static class OptionsTemplate
 
     private static void AddGame(Node frame, OptionsViewController options)
     {
-        var rows = new OptionRows(frame, "Game", Middle, Top, Width, UpperHeight, spacing: -4);
+        var rows = new OptionRows(frame, "Game", Middle, Top, Width, UpperHeight, spacing: 4);
         options.EnableAnimationsToggle = rows.AddSwitch(
             "Animations", "Off: skip straight to the result", GameConstants.EnableAnimationsKey, GameConstants.EnableAnimationsDefaultValue, isLogged: true);
         rows.AddSlider(
@@ -107,19 +106,19 @@ internal static class OptionsTemplate
 
     private static void AddPreviews(Node frame, OptionsViewController options)
     {
-        var panel = frame.Image("Looks", "frames/panel-ink", Middle, Top + UpperHeight + 18, 2 * Width + Gap, 720 - UpperHeight - 18).Node;
+        var panel = frame.Image("Looks", "frames/panel-ink", Middle, Top + UpperHeight + 18, 2 * Width + Gap, Height - UpperHeight - 18).Node;
         options.Previews = [AddPreview(panel, 18, "Balanced Map", "A", isThematic: false), AddPreview(panel, Width + 19, "Thematic Map", "West", isThematic: true)];
     }
 
     private static BoardLookPreview AddPreview(Node panel, float left, string title, string board, bool isThematic)
     {
-        const float width = Width - 7, height = 162;
+        const float width = Width - 7, height = Height - UpperHeight - 94;
         var window = panel.Box(title, left, 18, width, height);
         window.Add<Mask>();
         window.Add<Image>(i => i.Color = Palette.Ink);
 
         // So near that no corner is empty.
-        var picture = window.Cover("Board", isThematic ? -40 : -230).Show(null);
+        var picture = window.Cover("Board", isThematic ? -50 : -280).Show(null);
         picture.Cover = true;
         panel.Line(title, left + 6, height + 24, 260, 36, 20, Weight.SemiBold, Palette.Bone, align: 0);
         var caption = panel.Line("", left + width - 266, height + 24, 260, 36, 19, Weight.SemiBold, Palette.Gold, align: 1);
