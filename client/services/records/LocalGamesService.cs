@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -15,11 +16,23 @@ internal sealed class LocalGamesService : IGamesService
     private readonly string _folder;
     private readonly SortedDictionary<string, double> _percents;
 
+    // The last attempt may come from the thread that ends the program.
+    private readonly Lock _oneAtATime = new();
+    private bool _hasChanged;
+
     /// <summary>A file that can't be read is set aside.</summary>
     public LocalGamesService(string folder)
     {
         _folder = folder;
         _percents = Read();
+    }
+
+    /// <summary>The player's own, in the folder of his saved games. What couldn't be written is tried once more when the program ends.</summary>
+    public static LocalGamesService Open()
+    {
+        var service = new LocalGamesService(GameSerializer.PersistentDataPath);
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => service.SaveChanges();
+        return service;
     }
 
     public bool HasLocalUser => true;
@@ -41,19 +54,34 @@ internal sealed class LocalGamesService : IGamesService
         });
     }
 
+    /// <summary>What a full disk has refused is tried again with the next report.</summary>
     public void ReportProgress(string achievement, double percent, Action<bool> callback)
     {
-        if (percent <= GetProgress(achievement))
+        lock (_oneAtATime)
         {
-            callback(true);
-            return;
+            if (percent > GetProgress(achievement))
+            {
+                _percents[achievement] = Math.Min(percent, Complete);
+                _hasChanged = true;
+            }
         }
 
-        _percents[achievement] = Math.Min(percent, Complete);
-        callback(SafeFile.TryReplace(FilePath, JsonSerializer.SerializeToUtf8Bytes(_percents, Layout)));
+        callback(SaveChanges());
     }
 
     public double GetProgress(string achievement) => _percents.GetValueOrDefault(achievement);
+
+    /// <summary>False if something is still only in memory.</summary>
+    public bool SaveChanges()
+    {
+        lock (_oneAtATime)
+        {
+            if (_hasChanged)
+                _hasChanged = !SafeFile.TryReplace(FilePath, JsonSerializer.SerializeToUtf8Bytes(_percents, Layout));
+
+            return !_hasChanged;
+        }
+    }
 
     private SortedDictionary<string, double> Read()
     {

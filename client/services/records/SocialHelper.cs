@@ -36,7 +36,7 @@ public partial class SocialHelper
         if (_initialized)
             return;
 
-        Service ??= new LocalGamesService(GameSerializer.PersistentDataPath);
+        Service ??= LocalGamesService.Open();
         SetupIDMappings();
         _initialized = true;
     }

@@ -88,4 +88,24 @@ public sealed class SocialHelperTests : RecordTest, IGamesService, IAnalyticsSer
         SignIn();
         Assert.Equal(30, SocialHelper.GetProgress("Deed"));
     }
+
+    /// <summary>The disk was full when it was earned; later there is room again.</summary>
+    [Theory]
+    [InlineData("Deed")]
+    [InlineData("Another")]
+    public void WhatCouldNotBeWrittenIsTriedAgain(string next)
+    {
+        using var log = new LogLines();
+        string blocked = Folder.File(LocalGamesService.FileName);
+
+        // No file can take the place of a folder that holds something.
+        Directory.CreateDirectory(Path.Combine(blocked, "full"));
+        SocialHelper.IncrementAchievement("Deed", 100);
+        Assert.NotEmpty(log.Errors);
+        Directory.Delete(blocked, recursive: true);
+
+        SocialHelper.IncrementAchievement(next, 100);
+        SignIn();
+        Assert.True(IsEarned("Deed"));
+    }
 }
