@@ -23,6 +23,7 @@ public readonly record struct Popup(Node Root, Node Window)
         root.SetActive(false);
         root.Add<Image>(i => i.Color = Palette.Dimmer);
         root.Add<SoftSwitch>();
+        root.Add<DoubleClickGuard>();
         var window = Node.Ui("Window", root);
         window.Rect!.SizeDelta = new(width, height);
         var ground = window.Show(Assets.Sprite("frames/popup"));

@@ -46,6 +46,7 @@ internal static class MainMenuPopups
     private static void AddProceed(MainMenuViewController menu, Popup popup)
     {
         menu.IntroProceedPanel = popup.Window.Cover("Proceed");
+        menu.IntroProceedPanel.Add<DoubleClickGuard>();
         const float top = 96, below = 40;
         var column = menu.IntroProceedPanel.Box("Column", 44, top, 692, 0);
         column.Rect!.Pivot = new(0, 1);

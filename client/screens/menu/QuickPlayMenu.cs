@@ -21,10 +21,6 @@ public sealed class QuickPlayMenu : Component
     public Label DefaultDifficultyLabel = null!;
 
     private int _players;
-    private float _opened;
-
-    /// <summary>A choice has just taken the place of another: the second half of a double click must not answer it.</summary>
-    private bool IsJustOpened => Clock.Now - _opened < GameConstants.MobileDoubleTapDelay;
 
     public void Show()
     {
@@ -53,9 +49,6 @@ public sealed class QuickPlayMenu : Component
     /// <param name="number">Of spirits, or <see cref="Any"/>.</param>
     public void PlayersClicked(int number)
     {
-        if (IsJustOpened)
-            return;
-
         _players = number;
         EVAnalyticsHelper.LogQuickPlayEvent("Quick Play Players Clicked", number);
 
@@ -69,9 +62,6 @@ public sealed class QuickPlayMenu : Component
     /// <param name="min">Where the band of a button begins, or <see cref="Any"/>.</param>
     public void DifficultyClicked(int min)
     {
-        if (IsJustOpened)
-            return;
-
         EVAnalyticsHelper.LogQuickPlayEvent("Quick Play Difficulty Clicked", _players, min);
         Begin(_players, min, FindMaxDifficulty(min));
     }
@@ -108,8 +98,6 @@ public sealed class QuickPlayMenu : Component
 
     private void Open(Node? panel)
     {
-        _opened = Clock.Now;
-
         foreach (var other in (Node[])[PlayersPanel, DifficultyPanel, WaitingPanel])
             other.SetActive(other == panel);
     }

@@ -36,6 +36,7 @@ internal static class QuickPlayTemplate
     {
         var panel = popup.Window.Box(text, Left, Top, Width - 2 * Left, 180);
         panel.Line(text, 0, 0, Width - 2 * Left, 32, 21, Weight.Regular, Palette.Bone, align: 0);
+        panel.Add<DoubleClickGuard>();
         panel.SetActive(false);
         return panel;
     }

@@ -59,6 +59,28 @@ public sealed class MainMenuTests : ScreenTest
         Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
     }
 
+    /// <summary>In some windows an answer comes to lie where the entry was clicked.</summary>
+    [Fact]
+    public void ADoubleClickAnswersNoQuestion()
+    {
+        TypedPreferences.DeleteKey(GameConstants.MainMenuIntroPopupHasBeenShownKey);
+        Open(AppScreens.MainMenu);
+        ClickEntry("New Game");
+        var place = Player.FindPlace(Player.Find<Button>(static button => button.Node.Name == "Expert"))!.Value;
+        Player.Press(Key.Escape);
+        Frames();
+
+        Player.MoveTo(place);
+        Player.Find<MainMenuViewController>().NewGame();
+        Player.Click(place);
+        Assert.True(IsSeen("How experienced are you?"));
+
+        // Whoever has read it is heard.
+        Player.Wait(0.5f);
+        Player.Click(place);
+        Assert.False(IsSeen("How experienced are you?"));
+    }
+
     [Fact]
     public void WhoeverLeavesTheFirstQuestionBeginsNoGame()
     {

@@ -58,12 +58,7 @@ public sealed class QuickPlayTests : ScreenTest
         var menu = Player.Find<QuickPlayMenu>();
         Assert.Equal(Math.Min(4, GameConstants.AvailableSpirits.Count), menu.PlayersButtons.Count(button => button.IsLive));
 
-        // The second half of a double click on the entry.
         Player.Click(menu.PlayersButtons.Last(button => button.IsLive));
-        Assert.False(menu.DifficultyPanel.IsActive);
-        Player.Rest(0.5f);
-        Player.Click(menu.PlayersButtons.Last(button => button.IsLive));
-        Player.Rest(0.5f);
 
         if (GameConstants.AvailableAdversaries.Count > 0)
             Player.Click(menu.DifficultyButtons[0]);
