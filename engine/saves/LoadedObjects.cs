@@ -20,10 +20,14 @@ internal static class LoadedObjects
             CheckFields(target, savedClass);
 
         models.ForEach(CheckOwners);
+        LoadedParts.Check(models);
+
+        if (root is not Game game)
+            return;
 
         // Whatever the rules stumble over must show now, while the game on the screen can still go on.
-        if (root is Game game)
-            _ = new GameController(game);
+        _ = new GameController(game);
+        LoadedParts.CheckStrangers(game, models);
     }
 
     /// <summary>A definition that isn't there would leave the object without the rules and numbers it needs.</summary>

@@ -79,6 +79,12 @@ public sealed class SaveFormatTests : IDisposable
         AssertRefused("has 2147483647 as its ElementsMoon", game => Set(game.Spirits[0], "ElementsMoon", int.MaxValue));
         AssertRefused("a Location belongs to itself", game => game.FearDeck.SetOwner(game.FearDeck));
         AssertRefused("a CancelActionStatusEffect belongs to itself", game => Set(game.StatusEffects[1], "Source", game.StatusEffects[1]));
+        AssertRefused("its Spirit and its Location contradict each other", game => Set(game.Spirits[0], "PlayArea", game.Spirits[1].PlayArea));
+        AssertRefused("its Spirit and its Location contradict each other", game => Set(game.Spirits[0], "Hand", game.Spirits[0].Discard));
+        AssertRefused("its Location and its PowerCard contradict each other", game => game.Spirits[0].Hand.Cards[0].SetOwnerLocation(game.Spirits[1].PlayArea));
+        AssertRefused("its PowerCard and its Power contradict each other", game => Set(game.Spirits[0].Hand.Cards[0], "Power", game.Spirits[1].InnatePowers[0]));
+        AssertRefused("its Land and its BlightPiece contradict each other", game => game.Pieces.OfType<BlightPiece>().First(blight => blight.OwnerLocation is Land).SetOwnerLocation(game.OutOfGame));
+        AssertRefused("its Spirit belongs to another game", game => game.Island.IslandBoards[0].Lands[3].SetHomeOfSpirit(FullGame.Create().Spirits[0]));
         AssertRefused("its parts contradict each other", game => Set(game, "spirits", new List<Spirit> { game.Spirits[0], game.Spirits[0] }));
         AssertRefused(new SaveFileForger().Object("Quillmarsh.Emberveil.Engine.Model.Game", "_pieces").ArrayOfNulls(5).End(), "The file is damaged: a list of Piece has a gap.");
     }
