@@ -10,6 +10,13 @@ public sealed class NewGameBoardContainer : Component, IDrop
     public Node ItemParent = null!;
     public Template<IslandBoardView> BoardItemPrefab = null!;
 
+    /// <summary>For all boards that lie here.</summary>
+    public float Width;
+
+    /// <summary>On the screen, between two boards.</summary>
+    private const float Gap = 24;
+    private const float LargestScale = 0.74f;
+
     public NewGameViewController NewGameViewController { get; set; } = null!;
 
     public IEnumerable<NewGameBoardItemView> BoardViews => ItemParent.Children.Select(static node => node.Get<NewGameBoardItemView>()).OfType<NewGameBoardItemView>();
@@ -25,6 +32,8 @@ public sealed class NewGameBoardContainer : Component, IDrop
             view.SetScreen(NewGameViewController);
             view.Configure(board);
         }
+
+        Fit();
     }
 
     public void Clear() => ItemParent.DestroyAllChildren();
@@ -40,6 +49,8 @@ public sealed class NewGameBoardContainer : Component, IDrop
     {
         foreach (string board in boards)
             GetBoardView(board)?.Node.Destroy();
+
+        Fit();
     }
 
     public void OnDrop(PointerEvent e)
@@ -64,11 +75,28 @@ public sealed class NewGameBoardContainer : Component, IDrop
         view.Clear();
         view.ShowOnShelf();
         Sort();
+        Fit();
     }
 
     public void Sort()
     {
         foreach (string board in GameConstants.AvailableBalancedBoards)
             GetBoardView(board)?.Node.ToLast();
+    }
+
+    /// <summary>The fewer boards there are, the larger they lie.</summary>
+    private void Fit()
+    {
+        var boards = BoardViews.ToList();
+
+        if (boards.Count == 0)
+            return;
+
+        bool isThematic = boards[0].IsThematic;
+        float gap = NewGameTemplates.FindBoardGap(isThematic, Gap);
+        float needed = boards.Count * NewGameTemplates.GetBoardSize(isThematic).X + NewGameTemplates.GetLean(isThematic);
+        float scale = Math.Min(LargestScale, (Width - (boards.Count - 1) * gap) / needed);
+        ItemParent.LocalScale = new(scale);
+        ItemParent.Get<RowLayout>()!.Spacing = gap / scale;
     }
 }

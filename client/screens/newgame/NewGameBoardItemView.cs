@@ -45,6 +45,7 @@ public partial class NewGameBoardItemView : IslandBoardView
         base.Configure(board);
         var shape = BoardShapes.Get(board.Identifier!);
         Node.Rect!.SizeDelta = NewGameTemplates.GetBoardSize(board.IsThematic);
+        ClickImage.Node.Rect!.SizeDelta = NewGamePictures.GetPlaceSize(board.IsThematic) * UnitsPerLength;
         ClickImage.Outline = [.. shape.Corners.Select(corner => corner * UnitsPerLength)];
         Halo.Sprite = Assets.Sprite(NewGamePictures.GetHalo(board.IsThematic));
         Halo.Node.Rect!.SizeDelta = NewGamePictures.GetHaloSize(board.IsThematic) * UnitsPerLength;

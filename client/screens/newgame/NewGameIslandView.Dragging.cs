@@ -205,6 +205,8 @@ public partial class NewGameIslandView : IDrop
 
     private void ShowPreviews(List<BoardPose> poses, bool isThematic)
     {
+        EmptyPlace.Node.SetActive(Boards.Count == 0 && poses.Count == 0);
+
         for (int i = 0; i < Previews.Length; i++)
         {
             Previews[i].Node.SetActive(i < poses.Count);

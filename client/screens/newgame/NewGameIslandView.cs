@@ -17,13 +17,17 @@ public partial class NewGameIslandView : IslandView, ILateStep
     /// <summary>Outlines that show where boards would lie; as many as there can be boards.</summary>
     public Image[] Previews = [];
 
+    /// <summary>The outline of a board, as long as there is none.</summary>
+    public Image EmptyPlace = null!;
+
     /// <summary>Between the panels, in canvas units.</summary>
-    public Vector2 Room = new(980, 640);
+    public Vector2 Room = new(950, 610);
 
-    public const float LargestZoom = 1.6f;
+    public const float LargestZoom = 2.4f;
 
-    /// <summary>On large islands, what stands on the boards shrinks less than the boards: it must be read.</summary>
-    private const float SmallestMedal = 0.9f;
+    /// <summary>What stands on the boards has its natural size at this zoom. It shrinks and grows less than the boards: it must be read.</summary>
+    private const float MedalZoom = 1.6f;
+    private const float SmallestMedal = 0.9f, LargestMedal = 1.25f;
 
     private const float MakingRoomSeconds = 0.2f;
 
@@ -70,6 +74,13 @@ public partial class NewGameIslandView : IslandView, ILateStep
             item.Configure(board);
             item.ShowOnIsland();
         }
+    }
+
+    /// <summary>The first board may lie either way up.</summary>
+    public void ShowEmptyPlace(bool isThematic)
+    {
+        EmptyPlace.Sprite = Assets.Sprite(NewGamePictures.GetEmptyPlace(isThematic));
+        EmptyPlace.Node.Rect!.SizeDelta = NewGamePictures.GetPlaceSize(isThematic) * NewGameTemplates.UnitsPerLength * LargestZoom;
     }
 
     /// <summary>Each board comes from where it lay on the old island, or from the player's hand.</summary>
@@ -126,7 +137,7 @@ public partial class NewGameIslandView : IslandView, ILateStep
             return;
 
         _medalZoom = Zoom;
-        float scale = Math.Max(SmallestMedal, Zoom / LargestZoom);
+        float scale = Math.Clamp(Zoom / MedalZoom, SmallestMedal, LargestMedal);
 
         foreach (var view in BoardItems)
         {
@@ -137,6 +148,7 @@ public partial class NewGameIslandView : IslandView, ILateStep
 
     protected override void OnShown()
     {
+        EmptyPlace.Node.SetActive(false);
         var corners = Boards.SelectMany(static view => view.FindCorners()).ToList();
         var size = corners.Aggregate(Vector3.Max) - corners.Aggregate(Vector3.Min);
         _size = new(size.X, size.Y);
@@ -155,7 +167,7 @@ public partial class NewGameIslandView : IslandView, ILateStep
     private float FindZoom(bool isRoomy)
     {
         const float side = NewGameTemplates.SideLength;
-        var needed = _size + (isRoomy ? new Vector2(2 * side, 2 * side * MathF.Sqrt(3) / 2) : Vector2.Zero);
+        var needed = _size + (isRoomy && Boards.Count > 0 ? new Vector2(2 * side, 2 * side * MathF.Sqrt(3) / 2) : Vector2.Zero);
         return Math.Min(LargestZoom, Math.Min(Room.X / Math.Max(1, needed.X), Room.Y / Math.Max(1, needed.Y)));
     }
 

@@ -29,12 +29,27 @@ internal static class NewGamePictures
     private const float MedalSide = 114, TileCorner = 20;
     private static readonly Vector2 ScreenSize = new(1920, 1080);
 
+    /// <summary>An outline as large as a single board on the island.</summary>
+    private const float EmptyUnits = NewGameTemplates.UnitsPerLength * NewGameIslandView.LargestZoom;
+
     /// <summary>Around the outline of a board, in units of its shape.</summary>
     private const float PlaceRoom = 0.6f;
+
+    /// <summary>Kingdoms and scenarios as wide pictures, an atlas; the white line around them, to be tinted, and what is seen before they are painted.</summary>
+    public const string Banners = "newgame-banners";
+    public const string BannerRim = "newgame/banner-rim", BannerGround = "newgame/banner-ground";
+
+    /// <summary>White, to be tinted: on the button of the chosen level.</summary>
+    public const string LevelLight = "newgame/level";
+
+    private static readonly Leaf BannerLeaf = new(40, 14);
 
     public static string GetMedal(string spirit) => "newgame-medals/" + spirit;
     public static string GetHalo(bool isThematic) => isThematic ? "newgame/halo-thematic" : "newgame/halo-balanced";
     public static string GetPlace(bool isThematic) => isThematic ? "newgame/place-thematic" : "newgame/place-balanced";
+
+    /// <summary>A dashed outline that asks for a board.</summary>
+    public static string GetEmptyPlace(bool isThematic) => isThematic ? "newgame/empty-thematic" : "newgame/empty-balanced";
 
     public static Vector2 GetHaloSize(bool isThematic) => CreateHalo(isThematic).Area.Size;
     public static Vector2 GetPlaceSize(bool isThematic) => GetSize(isThematic) + new Vector2(2 * PlaceRoom);
@@ -54,6 +69,8 @@ internal static class NewGamePictures
         AddSign(BalancedSign, isThematic: false);
         AddSign(ThematicSign, isThematic: true);
 
+        AddBanners();
+
         foreach (var (name, scene) in CardPictures.All.Where(picture => Palette.Spirits.ContainsKey(picture.Name)))
         {
             Assets.AddPicture($"{Tiles}/{name}", TileSize, canvas => PaintTile(canvas, scene), PictureKind.Picture);
@@ -64,6 +81,7 @@ internal static class NewGamePictures
         {
             CreateHalo(isThematic).AddPicture(GetHalo(isThematic), pixelsPerUnit: 1);
             Assets.AddPicture(GetPlace(isThematic), GetPlaceSize(isThematic) * NewGameTemplates.UnitsPerLength, canvas => PaintPlace(canvas, isThematic));
+            Assets.AddPicture(GetEmptyPlace(isThematic), GetPlaceSize(isThematic) * EmptyUnits, canvas => PaintEmptyPlace(canvas, isThematic));
         }
     }
 
@@ -80,6 +98,24 @@ internal static class NewGamePictures
             canvas.DrawColor(veil, SKBlendMode.SrcOver);
         }, PictureKind.Backdrop);
 
+    private static void AddBanners()
+    {
+        var size = ModifierBannerTemplates.Size;
+        var leaf = BannerLeaf;
+        Assets.AddPicture(BannerRim, new(100), canvas => Stroke(canvas, leaf, 100, 5), border: leaf.Widest + 4);
+        Assets.AddPicture(BannerGround, size, canvas => Fill(canvas, leaf, size, inset: 2, Palette.Deep));
+        Assets.AddPicture(LevelLight, new(46, 44), static canvas => Fill(canvas, new(22, 5), new(46, 44), inset: 0, Color.White));
+        var shown = NewGameContent.All;
+
+        foreach (var (name, scene) in CardPictures.All.Where(picture => shown.Adversaries.Contains(picture.Name) || shown.Scenarios.Contains(picture.Name)))
+            Assets.AddPicture($"{Banners}/{name}", size, canvas =>
+            {
+                using var path = leaf.ToPath(SKRect.Create(size.X, size.Y));
+                canvas.ClipPath(path, antialias: true);
+                CardPictures.Paint(canvas, scene, size);
+            }, PictureKind.Picture);
+    }
+
     private static void AddSign(string address, bool isThematic) =>
         Assets.AddPicture(address, new(34, 22), canvas =>
         {
@@ -94,11 +130,13 @@ internal static class NewGamePictures
         CardPictures.Paint(canvas, scene, TileSize);
     }
 
-    private static void PaintGround(SKCanvas canvas)
+    /// <summary>A little smaller than the picture, so that no dark line shows around it.</summary>
+    private static void PaintGround(SKCanvas canvas) => Fill(canvas, new(TileCorner, TileCorner), TileSize, inset: 1, Palette.Deep);
+
+    private static void Fill(SKCanvas canvas, Leaf leaf, Vector2 size, float inset, Color color)
     {
-        // A little smaller than the picture, so that no dark line shows around it.
-        using var path = new Leaf(TileCorner, TileCorner).ToPath(SKRect.Create(1, 1, TileSize.X - 2, TileSize.Y - 2));
-        new GroundBrush(canvas).Fill(path, Palette.Deep);
+        using var path = leaf.ToPath(SKRect.Create(inset, inset, size.X - 2 * inset, size.Y - 2 * inset));
+        new GroundBrush(canvas).Fill(path, color);
     }
 
     /// <summary>Dark at the foot, where the name stands.</summary>
@@ -162,6 +200,15 @@ internal static class NewGamePictures
         brush.Fill(outline, Color.White, 0.22f);
         brush.Line(outline, 10, Color.White, 0.6f, blur: 4);
         brush.Line(outline, 4, Color.White);
+    }
+
+    private static void PaintEmptyPlace(SKCanvas canvas, bool isThematic)
+    {
+        using var outline = GroundBrush.PathOf(PlaceCorners(isThematic, GetPlaceSize(isThematic) * EmptyUnits, EmptyUnits));
+        new GroundBrush(canvas).Fill(outline, Color.White, 0.07f);
+        using var dashes = SKPathEffect.CreateDash([22, 16], 11);
+        using var paint = new SKPaint { Color = SKColors.White, Style = SKPaintStyle.Stroke, StrokeWidth = 3, StrokeCap = SKStrokeCap.Round, PathEffect = dashes, IsAntialias = true };
+        canvas.DrawPath(outline, paint);
     }
 
     /// <summary>In the middle of a picture, y downwards.</summary>

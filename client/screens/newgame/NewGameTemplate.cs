@@ -1,4 +1,3 @@
-using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Stage;
 
@@ -8,8 +7,11 @@ namespace Quillmarsh.Emberveil.View;
 public static partial class NewGameTemplate
 {
     private const float Top = 128, PanelEdge = 28;
-    private const float RightWidth = 406, ControlWidth = 358;
+    private const float RightWidth = 406, ControlWidth = 358, BannerHeight = ControlWidth * ModifierBannerTemplates.Height / ModifierBannerTemplates.Width;
     private const int DifficultyMarks = 13;
+
+    /// <summary>Of the boards that aren't on the island; beside them stands what to do with them.</summary>
+    private const float ShelfWidth = 660;
 
     /// <summary>For the scene "NewGame".</summary>
     public static void Build(Scene scene) => Build(scene, NewGameContent.All);
@@ -80,14 +82,12 @@ public static partial class NewGameTemplate
 
     private static void AddBoards(Node frame, NewGameViewController view)
     {
-        const float shelfScale = 0.64f, shelfWidth = 690;
         var panel = AddPanel(frame, "Boards", 462, 800, 990, 248);
         var items = Node.Ui("Boards", panel);
-        items.Rect!.SizeDelta = new(shelfWidth / shelfScale, 200);
-        items.Rect.AnchoredPosition = new(PanelEdge + shelfWidth / 2 - 990 / 2, -6);
-        items.LocalScale = new(shelfScale);
-        items.Add<RowLayout>(row => (row.Spacing, row.ChildAlignment) = (16, new(0.5f)));
-        view.BoardContainer = panel.Add<NewGameBoardContainer>(c => (c.ItemParent, c.BoardItemPrefab) = (items, NewGameTemplates.Board));
+        items.Rect!.SizeDelta = new(0, 200);
+        items.Rect.AnchoredPosition = new(PanelEdge + 12 + ShelfWidth / 2 - 990 / 2, -4);
+        items.Add<RowLayout>(row => row.ChildAlignment = new(0.5f));
+        view.BoardContainer = panel.Add<NewGameBoardContainer>(c => (c.ItemParent, c.Width, c.BoardItemPrefab) = (items, ShelfWidth, NewGameTemplates.Board));
 
         view.ToggleBoardSideButton = panel.Button("", 734, 18, 230, 46, size: 17).OnClick(view, view.ToggleBoardSide);
         var button = view.ToggleBoardSideButton.Node;
@@ -102,30 +102,52 @@ public static partial class NewGameTemplate
         view.Hint.DetailLabel = view.BoardHint.Label("Detail", 0, 56, 236, 70, 18, Weight.Regular, Palette.Mist);
     }
 
+    /// <summary>Kingdom, scenario and difficulty, one below the other: what isn't chosen takes no room.</summary>
     private static void AddChoices(Node frame, NewGameViewController view)
     {
-        const float left = 24, cardScale = 0.32f;
-        var size = new Vector2(CardParts.Wide.Width, CardParts.Wide.Height) * cardScale;
-        var panel = AddPanel(frame, "Adversary", 1482, Top, RightWidth, 720);
-        view.ModifierCardScale = cardScale;
+        var panel = frame.Image("Choices", "frames/panel-ink", 1482, Top, RightWidth, 0);
+        panel.CatchesPointer = true;
+        panel.Node.Rect!.Pin(new(0, 1)).AnchoredPosition = new(1482, -Top);
+        panel.Node.Add<ColumnLayout>(column =>
+        {
+            (column.FitsChildren, column.Spacing) = (true, 12);
+            column.Padding = new((RightWidth - ControlWidth) / 2, 22, (RightWidth - ControlWidth) / 2, 24);
+        });
+        view.ModifierCardScale = ControlWidth / ModifierBannerTemplates.Width;
+        view.AdversaryDropdown = AddList(panel.Node, "Adversary");
+        AddAdversary(panel.Node, view);
+        view.ScenarioDropdown = AddList(panel.Node, "Scenario", above: 10);
+        view.ScenarioPlace = view.ScenarioCardParent = panel.Node.Box("Scenario Card", 0, 0, ControlWidth, BannerHeight);
+        AddDifficulty(panel.Node, view);
+        view.ReducedDifficultyButtonLabel = panel.Node.Button("", 0, 0, ControlWidth, 46, size: 18).GetLabel();
+    }
 
-        view.AdversaryDropdown = panel.Choice(left, 48, ControlWidth);
-        view.AdversaryCardParent = AddCardPlace(panel, 108, size, "Settlers without a crown");
-        panel.Caption("Scenario", PanelEdge, 316, ControlWidth);
-        view.ScenarioDropdown = panel.Choice(left, 340, ControlWidth);
-        view.ScenarioCardParent = AddCardPlace(panel, 400, size, "The island as it is");
+    private static DropDown AddList(Node panel, string caption, float above = 0)
+    {
+        var box = panel.Box(caption, 0, 0, ControlWidth, above + 78);
+        box.Caption(caption, 4, above, ControlWidth);
+        return box.Choice(0, above + 26, ControlWidth);
+    }
 
-        view.AdversaryLevelButton = panel.Button("", (RightWidth + size.X) / 2 - 126, 116, 118, 40, size: 17).OnClick(view, view.AdversaryLevelClicked);
+    private static void AddAdversary(Node panel, NewGameViewController view)
+    {
+        const float levelHeight = 44, gap = 10;
+        var place = view.AdversaryPlace = panel.Box("Adversary Card", 0, 0, ControlWidth, BannerHeight + gap + levelHeight);
+        view.AdversaryCardParent = place.Box("Card", 0, 0, ControlWidth, BannerHeight);
+        view.AdversaryLevelButton = place.Button("", 12, BannerHeight - 50, 124, 38, size: 17).OnClick(view, view.AdversaryLevelClicked);
         view.AdversaryLevelLabel = view.AdversaryLevelButton.GetLabel();
+        view.AdversaryLevels = place.Box("Levels", 0, BannerHeight + gap, ControlWidth, levelHeight).Add<NewGameLevelRow>(row => row.Build(view.ChooseAdversaryLevel));
+    }
 
-        view.DifficultyContainer = panel.Box("Difficulty", left, 604, ControlWidth, 50);
-        view.DifficultyLabel = view.DifficultyContainer.Line("", 2, 0, ControlWidth, 30, 24, Weight.SemiBold, Palette.Gold, align: 0);
+    private static void AddDifficulty(Node panel, NewGameViewController view)
+    {
+        view.DifficultyContainer = panel.Box("Difficulty", 0, 0, ControlWidth, 78);
+        view.DifficultyLabel = view.DifficultyContainer.Line("", 2, 0, ControlWidth, 46, 32, Weight.Light, Palette.Gold, align: 0);
 
         // Catches the pointer for the text.
         view.DifficultyContainer.Add<Image>(static ground => ground.Color = Color.Clear);
         TextTooltip.Add(view.DifficultyContainer, () => ("Difficulty", DescribeDifficulty(NewGameDataContainer.Instance?.PracticeModes ?? [])));
         view.DifficultyMarks = [.. Enumerable.Range(0, DifficultyMarks).Select(i => AddMark(view.DifficultyContainer, i))];
-        view.ReducedDifficultyButtonLabel = panel.Button("", left, 660, ControlWidth, 46, size: 18).GetLabel();
     }
 
     private static string DescribeDifficulty(IReadOnlyCollection<PracticeModeType> modes) =>
@@ -133,19 +155,10 @@ public static partial class NewGameTemplate
 
     private static Image AddMark(Node parent, int index)
     {
-        const float step = ControlWidth / (float)DifficultyMarks;
-        var mark = parent.Image("Mark", NewGamePictures.DifficultyMark, index * step, 32, step - 5, 14);
+        const float gap = 6, width = (ControlWidth + gap) / DifficultyMarks - gap;
+        var mark = parent.Image("Mark", NewGamePictures.DifficultyMark, index * (width + gap), 50, width, 22);
         mark.Color = Color.Mix(Palette.Gold, Palette.Danger, index / (DifficultyMarks - 1f));
         return mark;
-    }
-
-    /// <summary>Where a card will lie. While there is none, one reads what that means.</summary>
-    private static Node AddCardPlace(Node panel, float top, Vector2 size, string text)
-    {
-        var place = panel.Box("Card", (RightWidth - size.X) / 2, top, size.X, size.Y);
-        place.Cover("Rim").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Mist.WithAlpha(0.25f);
-        place.Line(text, 8, 0, size.X - 16, size.Y, 18, Weight.Regular, Palette.Mist.WithAlpha(0.7f));
-        return place.Cover("Card");
     }
 
     private static void AddButtons(Node frame, NewGameViewController view)

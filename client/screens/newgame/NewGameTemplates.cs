@@ -18,6 +18,9 @@ internal static class NewGameTemplates
 
     private const int MostBoards = 4;
 
+    /// <summary>The height of the usual boards as a share of their side.</summary>
+    private const float Slope = 0.8660254f;
+
     // The shelf of spirits, two in a row.
     private const float ColumnStep = 184, RowStep = 168;
     private const int UsualRows = 5;
@@ -42,7 +45,13 @@ internal static class NewGameTemplates
     /// <summary>On the shelf. The usual boards lean: side by side they need less room than they are wide.</summary>
     public static Vector2 GetBoardSize(bool isThematic) => isThematic
         ? new Vector2(BoardShapes.ThematicWidth, BoardShapes.ThematicHeight) * UnitsPerLength
-        : new(SideLength * 1.05f, SideLength * MathF.Sqrt(3) / 2);
+        : new(SideLength, SideLength * Slope);
+
+    /// <summary>So far a row of boards is wider than they need side by side.</summary>
+    public static float GetLean(bool isThematic) => isThematic ? 0 : SideLength / 2;
+
+    /// <summary>Along a row, so that two sides lie so far apart.</summary>
+    public static float FindBoardGap(bool isThematic, float distance) => isThematic ? distance : distance / Slope;
 
     private static Node AddTileNode(Node parent, string name)
     {
@@ -67,7 +76,7 @@ internal static class NewGameTemplates
         view.MainImage.CatchesPointer = true;
         view.Tile.Cover("Shade").Show(Assets.Sprite(NewGamePictures.TileShade));
         var rim = view.Tile.Cover("Rim").Show(Assets.Sprite(NewGamePictures.TileRim));
-        view.TitleLabel = view.Tile.Label("Title", 14, 84, 150, 60, 18, Weight.SemiBold, Color.White);
+        view.TitleLabel = view.Tile.Label("Title", 12, 98, 156, 44, 18, Weight.SemiBold, Color.White);
         view.TitleLabel.Alignment = new(0, 0);
         view.TitleLabel.Leading = 1.15f;
         view.TitleLabel.MinimumSize = Palette.Caption;
@@ -111,7 +120,7 @@ internal static class NewGameTemplates
         root.Add<CanvasGroup>(group => group.Flatten = true);
         var view = root.Add<NewGameBoardItemView>();
         view.UnitsPerLength = UnitsPerLength;
-        view.ClickImage = root.Add<Image>(image => image.Color = Color.Clear);
+        view.ClickImage = Node.Ui("Ground", root).Add<Image>(image => image.Color = Color.Clear);
         view.ShowFullIslandBoard = root.Add<ShowFullIslandBoard>(full => (full.MainView, full.AllowLeftClick) = (view, true));
         view.Halo = Node.Ui("Halo", root).Show(null);
         view.MainImage = Node.Ui("Picture", root).Show(null);
@@ -177,12 +186,13 @@ internal static class NewGameTemplates
         // Between the panels; whatever is let go in it comes to the island.
         root.Rect!.Place(462, 128, 990, 656);
         root.Add<Image>(image => image.Color = Color.Clear);
+        var place = AddEmptyIsland(root);
         var boards = Node.Ui("Boards", root);
         boards.Rect!.SizeDelta = default;
         boards.LocalScale = new(NewGameIslandView.LargestZoom);
         return root.Add<NewGameIslandView>(view =>
         {
-            view.IslandBoardParent = boards;
+            (view.IslandBoardParent, view.EmptyPlace) = (boards, place);
             view.BoardViewPrefab = Board;
             view.SpiritItemPrefab = Spirit;
             view.AdjacentBoardPositions = IslandTemplates.FindNeighbours(UnitsPerLength);
@@ -190,6 +200,17 @@ internal static class NewGameTemplates
             view.Halo.Enabled = false;
             view.Previews = [.. Enumerable.Range(0, MostBoards).Select(_ => AddPreview(boards))];
         });
+    }
+
+    /// <summary>Where the first board will lie.</summary>
+    private static Image AddEmptyIsland(Node island)
+    {
+        var place = Node.Ui("Empty", island).Show(null);
+        place.Color = Palette.Veil.WithAlpha(0.75f);
+        var text = Node.Ui("Text", place.Node);
+        text.Rect!.SizeDelta = new(400, 50);
+        text.Line("Drag a board here", 0, 0, 400, 50, 28, Weight.Medium, Palette.Bone);
+        return place;
     }
 
     private static Image AddPreview(Node boards)

@@ -170,6 +170,7 @@ public sealed partial class NewGameViewController
         IslandView = NewGameTemplates.Island.Create(old.Node.Parent!);
         IslandView.Node.SiblingIndex = old.Node.SiblingIndex;
         IslandView.NewGameViewController = this;
+        IslandView.ShowEmptyPlace(_usingThematicMap);
         IslandView.Configure(island, null, useAlternateMaterial: false);
         IslandView.FinishConfiguration();
 

@@ -136,6 +136,7 @@ public sealed partial class NewGameViewController
     {
         BoardSideLabel.Text = _usingThematicMap ? "Thematic Map" : "Balanced Map";
         BoardSideImage.Sprite = _usingThematicMap ? ThematicSideSprite : BalancedSideSprite;
+        IslandView.ShowEmptyPlace(_usingThematicMap);
     }
 
     /// <summary>With the boards that aren't on the island.</summary>

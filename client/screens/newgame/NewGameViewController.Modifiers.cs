@@ -13,6 +13,10 @@ public sealed partial class NewGameViewController
     public Label AdversaryLevelLabel = null!;
     public Node AdversaryCardParent = null!, ScenarioCardParent = null!;
 
+    /// <summary>Seen only with an adversary or a scenario: the picture, and what is chosen beside it.</summary>
+    public Node AdversaryPlace = null!, ScenarioPlace = null!;
+    public NewGameLevelRow AdversaryLevels = null!;
+
     /// <summary>Knows what is shown at full size.</summary>
     public EnlargedViewWatcher EnlargedView = null!;
 
@@ -34,12 +38,14 @@ public sealed partial class NewGameViewController
     {
         Log.Debug("AdversaryChanged: " + value);
         Container.Adversary = value == 0 ? null : Content.Adversaries[value - 1];
+        SoftSwitch.Dissolve();
         AdversaryLevelButton.Node.SetActive(value > 0);
         UpdateAdversaryCardView();
     }
 
     public void ScenarioChanged(int value)
     {
+        SoftSwitch.Dissolve();
         Container.Scenario = value == 0 ? null : Content.Scenarios[value - 1];
         UpdateScenarioCardView();
     }
@@ -50,6 +56,9 @@ public sealed partial class NewGameViewController
         int level = (Container.AdversaryLevel ?? 0) + 1;
         SetAdversaryLevel(level > GameConstants.MaxAdversaryLevel ? null : level);
     }
+
+    /// <summary>In the row below the picture; none is the base level.</summary>
+    public void ChooseAdversaryLevel(int? level) => SetAdversaryLevel(level);
 
     /// <summary>On the enlarged card. A click on the present level takes it back.</summary>
     public void AdversaryLevelButtonClicked(int? level)
@@ -63,7 +72,11 @@ public sealed partial class NewGameViewController
             EnlargedView.Adversary?.Configure(adversary, frontSide: true, loadImage: true);
     }
 
-    public void UpdateAdversaryLevelLabel(int? level) => AdversaryLevelLabel.Text = level == null ? "Base Level" : $"Level {level}";
+    public void UpdateAdversaryLevelLabel(int? level)
+    {
+        AdversaryLevelLabel.Text = level == null ? "Base Level" : $"Level {level}";
+        AdversaryLevels.Show(level);
+    }
 
     /// <summary>On the enlarged card of the adversary, the player clicks the levels.</summary>
     public void FullCardShown() => EnlargedView.Adversary?.EnableLevelButtons(true, AdversaryLevelButtonClicked);
@@ -71,15 +84,15 @@ public sealed partial class NewGameViewController
     public void UpdateAdversaryCardView()
     {
         _adversaryCardView?.Node.Destroy();
-
-        // The side with the picture: the levels couldn't be read at this size.
-        _adversaryCardView = ShowCard(UpdateDifficulty().AdversaryController, CardViewFactory.CardViewType.FullCardBack, AdversaryCardParent);
+        _adversaryCardView = ShowCard(UpdateDifficulty().AdversaryController, AdversaryCardParent);
+        AdversaryPlace.SetActive(_adversaryCardView != null);
     }
 
     public void UpdateScenarioCardView()
     {
         _scenarioCardView?.Node.Destroy();
-        _scenarioCardView = ShowCard(UpdateDifficulty().ScenarioController, CardViewFactory.CardViewType.FullCardFront, ScenarioCardParent);
+        _scenarioCardView = ShowCard(UpdateDifficulty().ScenarioController, ScenarioCardParent);
+        ScenarioPlace.SetActive(_scenarioCardView != null);
     }
 
     private void SetAdversaryLevel(int? level)
@@ -110,34 +123,15 @@ public sealed partial class NewGameViewController
         UpdateScenarioCardView();
     }
 
-    private CardView? ShowCard(CardController? card, CardViewFactory.CardViewType type, Node parent)
+    private CardView? ShowCard(CardController? card, Node parent)
     {
         if (card == null)
             return null;
 
-        var view = CardViewFactory.CreateCardView(card, type, parent);
-
-        if (view == null)
-            return null;
-
+        var view = ModifierBannerTemplates.Create(card, parent);
         view.Node.LocalScale = new(ModifierCardScale);
         view.SetupShowFull(FullCardPanel, null);
         (view.ShowFullCard!.AllowLeftClick, view.ShowFullCard.OverrideShowFrontSide) = (true, true);
-        HideSmallPrint(view);
         return view;
-    }
-
-    /// <summary>At this size only the picture and the name can be read.</summary>
-    private static void HideSmallPrint(CardView card)
-    {
-        Node?[] parts = card switch
-        {
-            AdversaryCardView adversary => [adversary.BaseDifficultyLabel?.Node, adversary.ActiveLevelLabel?.Node],
-            ScenarioCardView scenario => [scenario.FlavorLabel?.Node.Parent, scenario.EasierContainer, scenario.HarderContainer],
-            _ => [],
-        };
-
-        foreach (var part in parts)
-            part?.SetActive(false);
     }
 }

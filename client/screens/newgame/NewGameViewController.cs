@@ -94,6 +94,7 @@ public sealed partial class NewGameViewController : ViewController
 
         SpiritContainer.Configure(Content.Spirits.Chunk(AvailableBoards.Count).Select(spirits => new GameController(new Game(AvailableBoards.Take(spirits.Length), null, spirits))));
         FillBoardShelf();
+        ShowMapSide();
         BoardPictures.Prepare(AvailableBoards[0], turn: 0);
         ConfigureModifiers();
 

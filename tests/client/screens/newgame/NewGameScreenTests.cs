@@ -106,6 +106,37 @@ public sealed class NewGameScreenTests : NewGameTest
         Assert.Equal(("NewGame", "An island needs a board."), (MenuController.TopViewController, Screen.Hint.MainLabel.Text));
     }
 
+    [Fact]
+    public void AnEmptyIslandAsksForABoard()
+    {
+        var nearCorner = new Vector2(-130, 80);
+        Open();
+        Assert.True(Island.EmptyPlace.IsLive);
+        DragFrom("A", nearCorner);
+        Assert.False(Island.EmptyPlace.IsLive);
+        TakeOff("A");
+        Assert.True(Island.EmptyPlace.IsLive);
+    }
+
+    /// <summary>What belongs to an adversary is seen only with one. The level stays for the next.</summary>
+    [Fact]
+    public void AnyLevelTakesOneClick()
+    {
+        Open();
+        Assert.False(Screen.AdversaryPlace.IsActive);
+        ChooseAdversary(2);
+
+        foreach (var (level, text) in new (int?, string)[] { (5, "Level 5"), (null, "Base Level"), (3, "Level 3") })
+        {
+            Player.Click(Screen.AdversaryLevels.Buttons[level ?? 0]);
+            Frame();
+            Assert.Equal((level, text), (Data.AdversaryLevel, Screen.AdversaryLevelLabel.Text));
+        }
+
+        ChooseAdversary(0);
+        Assert.Equal((null, 3, false), (Data.Adversary, Data.AdversaryLevel, Screen.AdversaryPlace.IsActive));
+    }
+
     /// <summary>Refused boards lie where they lay, and one reads why.</summary>
     [Fact]
     public void BoardThatHoldsOthersTogetherStays()

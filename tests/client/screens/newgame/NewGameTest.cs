@@ -57,6 +57,17 @@ public abstract class NewGameTest : ViewTest
         Drag(view, aim);
     }
 
+    /// <summary>To the middle of the island. The pointer takes whatever lies under it at a place of the board.</summary>
+    protected void DragFrom(string board, Vector2 place)
+    {
+        var mark = AddMark(FindBoard(board).Node, place);
+        var from = Player.FindPlace(mark)!.Value;
+        mark.Node.Destroy();
+        Player.Drag(from, Player.FindPlace(Island.Node.Get<Image>()!)!.Value);
+        Frame();
+        Frame();
+    }
+
     /// <summary>Back to the shelf.</summary>
     protected void TakeOff(string board) => Drag(FindBoard(board), AddMark(Screen.BoardContainer.Node, new(-440, -90)));
 

@@ -20,13 +20,21 @@ public sealed class NewGameScreenScene : GameScene
 
     protected override void Build(Node canvas)
     {
+        TypedPreferences.SetBool(GameConstants.UseNewGameStoryKey, false);
         int boards = Page % MostBoards + 1;
         bool isThematic = Page >= MostBoards;
         var data = NewGameDataContainer.CreateInstance(dontDestroy: true);
         data.Boards.AddRange((isThematic ? GameConstants.AvailableThematicBoards : GameConstants.AvailableBalancedBoards).Take(boards));
         data.Spirits.AddRange(Spirits.Take(boards));
         data.BoardLayout = isThematic ? null : NewGameDataContainer.GetDefaultBoardLayout(data.Spirits, data.Boards);
-        (data.Adversary, data.AdversaryLevel) = (Kingdoms[1], 2);
+
+        // Alone, with each other, and neither.
+        if (Page % 4 != 3)
+            (data.Adversary, data.AdversaryLevel) = (Kingdoms[Page % 3], Page == 0 ? null : Page);
+
+        if (Page % 2 == 1)
+            data.Scenario = Scenarios[Page / 2];
+
         NewGameTemplate.Build(canvas.Scene!, new([.. Palette.Spirits.Keys.Except(["SharpFangsBehindTheLeaves", "KeeperOfTheForbiddenWilds"])], Kingdoms, Scenarios));
     }
 }
