@@ -49,7 +49,7 @@ public class GreedyPlayer(GameController rules, int seed) : RandomPlayer(rules, 
     };
 
     private static int CountHealthInReach(Activation prompt) =>
-        prompt is UsePowerActivation power ? FindTargets(power).Max(target => CountHealth(target)) : 0;
+        prompt is UsePowerActivation power ? power.FindTargetsInReach().Max(target => CountHealth(target)) : 0;
 
     private static int CountHealth(object choice) => choice switch
     {

@@ -17,11 +17,4 @@ internal static class OnScreen
         found.RemoveAll(static view => !view.IsLive);
         return found;
     }
-
-    /// <summary>On the flat map equal pieces cover one another: the uppermost stands for all.</summary>
-    public static PieceView? FindUppermost(this GameViewController game, PieceController piece)
-    {
-        var view = game.IslandView?.FindPieceView(piece);
-        return view?.FindPlacementSlot()?.PieceContainer.Children[^1].Get<PieceView>() ?? view;
-    }
 }

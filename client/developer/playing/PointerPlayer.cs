@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 public sealed partial class PointerPlayer : Component
 {
     /// <summary>A question may take several clicks, and a thing may be on its way when it is clicked.</summary>
-    private const int Attempts = 8;
+    private const int Attempts = 8, AttemptsForEach = 3;
 
     private const float Patience = 0.6f;
 
@@ -22,7 +22,6 @@ public sealed partial class PointerPlayer : Component
 
     private Random _random = new(0);
     private GameViewController _game = null!;
-    private int _attempt;
 
     /// <summary>Answers until the condition holds or the game is over.</summary>
     public Routine Play(GameViewController game, Func<bool> until)
@@ -57,16 +56,12 @@ public sealed partial class PointerPlayer : Component
     private Routine Answer(Activation question)
     {
         int uses = question.NumberOfTimesUsed;
-        int attempts = Attempts + ((question as DealDamageActivation)?.DamageAmount ?? 0);
+        int attempts = Attempts + AttemptsForEach * question.FindChoices().Count;
 
-        for (_attempt = 0; _attempt < attempts && IsOpen(question, uses); _attempt++)
+        for (int attempt = 0; attempt < attempts && IsOpen(question, uses); attempt++)
         {
-            // One that was opened for an earlier question may lie over everything.
-            if (question is not SelectCardActivation && FindWindow() is { } ground)
-                yield return Start(Hand.Click(ground));
-
             // A card that has slid under the resting pointer answers only after that has moved.
-            if (_attempt == 1 && _game.HUDView?.MenuButton is { } elsewhere)
+            if (attempt == 1 && _game.HUDView?.MenuButton is { } elsewhere)
                 yield return Start(Hand.PointAt(elsewhere));
 
             yield return Start(Try(question));
@@ -99,7 +94,7 @@ public sealed partial class PointerPlayer : Component
     private Activation? ChooseQuestion()
     {
         var questions = _game.FindActivations<Activation>()
-            .Where(static question => question is not (UnplayPowerCardActivation or StartOfGameActivation) && IsAnswerable(question)).ToList();
+            .Where(static question => question is { HasAnswer: true } and not (UnplayPowerCardActivation or StartOfGameActivation)).ToList();
 
         // Cards from which a spirit chooses lie over the island.
         if (questions.Find(static question => question is SelectCardActivation) is { } cards)
@@ -108,9 +103,6 @@ public sealed partial class PointerPlayer : Component
         var others = questions.FindAll(static question => question is not ContinueActivation);
         return others.Count > 0 && (others.Count == questions.Count || _random.Next(4) > 0) ? Any(others) : Any(questions);
     }
-
-    private static bool IsAnswerable(Activation question) =>
-        question is not UsePowerActivation power || power.PowerTargetChoices.Any(target => power.CanPowerTargetBeChosen(target, power.SpiritUsingPower?.Elements));
 
     /// <summary>A click on something that isn't asked about may have opened one, and the game waits for it. The ground around it closes it.</summary>
     private Component? FindWindow() => Array.Find(_game.BlockingPanels, static panel => panel.IsOpen) switch

@@ -9,9 +9,6 @@ public abstract partial class LandView
     private readonly Dictionary<MovePresenceActivation, ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController>>
         _movePresenceActivationHandlers = [];
 
-    private PushPiecesActivation? _pushPiecesActivation;
-    private Action? _pushPiecesCompletionHandler;
-
     protected IReadOnlyCollection<Activation> DropActivations => _dropActivations;
 
     public override bool AcceptsDroppedView(BaseView? draggedView, Activation? activation)
@@ -89,31 +86,9 @@ public abstract partial class LandView
     }
 
     /// <summary>A click sends the chosen pieces here.</summary>
-    public void ActivateForPushPieces(PushPiecesActivation activation, Action completion)
-    {
-        (_pushPiecesActivation, _pushPiecesCompletionHandler) = (activation, completion);
-        ClickActivations.Add(activation);
-        UpdateInteractions();
-    }
+    public void ActivateForPushPieces(PushPiecesActivation activation, Action completion) => Arm(activation, new Reply(completion) { IsTarget = true });
 
-    public void DeactivateForPushPieces(PushPiecesActivation activation)
-    {
-        (_pushPiecesActivation, _pushPiecesCompletionHandler) = (null, null);
-        ClickActivations.Remove(activation);
-        UpdateInteractions();
-    }
-
-    /// <summary>One click, one answer: a piece that is to be pushed here, too, waits for the next.</summary>
-    public override void HandleClick()
-    {
-        if (_picked is var (_, presence) && DropPresence(presence))
-            return;
-
-        if (_pushPiecesActivation is { CanBeUsedByView: true })
-            _pushPiecesCompletionHandler?.Invoke();
-
-        UseAimedPower();
-    }
+    public void DeactivateForPushPieces(PushPiecesActivation activation) => Disarm(activation);
 
     public override void HandleDragEnter(BaseView draggedView) => FindPowerView(draggedView)?.DraggedOnTarget(Land);
 

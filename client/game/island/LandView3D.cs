@@ -135,7 +135,7 @@ public partial class LandView3D : LandView
             var (y, x) = MathF.SinCos(MathF.Tau * i / LooksAround);
             var (origin, direction) = camera.Ray(Pointer.Position + new Vector2(x, y) * NearMiss * Stage.Stage.Current.Scale);
 
-            if (!World.Cast(origin, direction, out var hit, out _) || hit.Node.GetInParents<PieceView>() is not { IsClickable: true } piece || piece == found)
+            if (!World.Cast(origin, direction, out var hit, out _) || hit.Node.GetInParents<PieceView>() is not { CanBeClicked: true } piece || piece == found)
                 continue;
 
             if (found != null)

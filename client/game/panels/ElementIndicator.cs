@@ -19,14 +19,21 @@ public class ElementIndicator : BaseView
     /// <summary>Shown for an element that the spirit has none of; without it the usual picture is dimmed.</summary>
     public Sprite? EmptySprite, FullSprite;
 
-    private readonly OrderedDictionary<ChooseElementsActivation, ChooseElementsActivationHandler> _chooseElementsActivationHandlers = [];
     private SpiritController? _spirit;
 
-    public bool HasActivation => _chooseElementsActivationHandlers.Count > 0;
+    /// <summary>More than the spirit has, until the question has ended.</summary>
+    private int _picked;
+
+    /// <summary>The rules can't go on without an answer.</summary>
+    private bool IsWaitedFor => Armed.Any(static activation => activation is { CanBeUsedByView: true, IsExclusive: true });
+
+    public override object Subject => ElementType;
+
+    public override Component FindClickTarget(Activation activation) => ElementButton;
 
     public void Configure(SpiritController spirit)
     {
-        _spirit = spirit;
+        (_spirit, _picked) = (spirit, 0);
         UpdateDisplay(spirit.Elements.GetValueOrDefault(ElementType), animated: false);
 
         // Nobody may have asked for an element yet: until then, clicks are meant for what lies below.
@@ -39,48 +46,48 @@ public class ElementIndicator : BaseView
         ShowWhetherAny(amount > 0);
     }
 
+    /// <summary>What was picked before counts: the question may come from another panel.</summary>
     public void ActivateForChooseElements(ChooseElementsActivationView activationView, ChooseElementsActivation activation, Func<ElementType, bool> completionHandler)
     {
-        // A prompt that comes from another panel keeps what was picked there.
-        int picked = activationView.GetSelectedElements(activation).Count(element => element == ElementType);
-
-        if (picked > 0)
+        if (activationView.GetSelectedElements(activation).Count(element => element == ElementType) is > 0 and var picked)
             Count(picked);
 
-        _chooseElementsActivationHandlers[activation] = new(activationView, activation, completionHandler);
-        UpdateDisplayForChooseElements(activationView, activation);
+        Arm(activation, new Reply(() => completionHandler(ElementType)) { IsPossible = () => activationView.IsElementSelectable(activation, ElementType) });
     }
 
-    public void UpdateDisplayForChooseElements(ChooseElementsActivationView activationView, ChooseElementsActivation activation)
-    {
-        SetInFront(_chooseElementsActivationHandlers.Keys.Any(static prompt => prompt is { CanBeUsedByView: true, IsExclusive: true }), useGraphicRaycaster: true);
-        UpdateInteractions();
-    }
+    public void UpdateDisplayForChooseElements(ChooseElementsActivationView activationView, ChooseElementsActivation activation) => UpdateInteractions();
+
+    public void DeactivateForChooseElements(ChooseElementsActivation activation) => Disarm(activation);
 
     /// <summary>Picks that came to nothing don't stay in the count.</summary>
-    public void DeactivateForChooseElements(ChooseElementsActivation activation)
+    public override void Disarm(Activation activation)
     {
-        _chooseElementsActivationHandlers.Remove(activation);
-        SetInFront(false);
+        base.Disarm(activation);
 
         if (_spirit != null)
             Configure(_spirit);
-
-        UpdateInteractions();
     }
 
-    public void UpdateInteractions() => ShowChoosable(CanChoose(FindHandler()));
+    public override bool UpdateInteractions()
+    {
+        SetInFront(IsWaitedFor, useGraphicRaycaster: true);
+        bool isChoosable = FindReply().Value != null;
+        ShowChoosable(isChoosable);
+        return isChoosable;
+    }
 
     /// <summary>Bound to the button.</summary>
     public void Clicked()
     {
-        var handler = FindHandler();
+        var (activation, reply) = FindReply();
 
-        if (handler.Activation == null || !handler.CompletionHandler(ElementType))
+        if (reply == null)
             return;
 
-        // The last pick may have ended the prompt.
-        if (_chooseElementsActivationHandlers.ContainsKey(handler.Activation))
+        reply.Answer?.Invoke();
+
+        // The last pick may have ended the question.
+        if (Armed.Contains(activation))
             Count(1);
 
         UpdateInteractions();
@@ -88,25 +95,18 @@ public class ElementIndicator : BaseView
 
     public void TransferActivations(ElementIndicator toOtherView)
     {
-        foreach (var handler in _chooseElementsActivationHandlers.Values.ToList())
-        {
-            toOtherView.ActivateForChooseElements(handler.ActivationView, handler.Activation, handler.CompletionHandler);
-            DeactivateForChooseElements(handler.Activation);
-        }
+        if (_picked > 0)
+            toOtherView.Count(_picked);
+
+        HandOver(toOtherView);
     }
 
-    /// <summary>The rules wait for some answers. An element that can be picked at any time doesn't take their clicks.</summary>
-    private ChooseElementsActivationHandler FindHandler() => _chooseElementsActivationHandlers.Values
-        .Where(static handler => handler.Activation.CanBeUsedByView)
-        .OrderByDescending(static handler => handler.Activation.IsExclusive)
-        .ThenByDescending(CanChoose)
-        .FirstOrDefault();
-
-    private bool CanChoose(ChooseElementsActivationHandler handler) =>
-        handler.Activation is { CanBeUsedByView: true } && handler.ActivationView.IsElementSelectable(handler.Activation, ElementType);
+    /// <summary>An element that can be picked at any time doesn't take the clicks for which the rules wait.</summary>
+    private KeyValuePair<Activation, Reply> FindReply() => FindReplies().Find(reply => reply.Key.IsExclusive || !IsWaitedFor);
 
     private void Count(int more)
     {
+        _picked += more;
         AmountLabel.AdjustNumber(more, 0);
         ShowWhetherAny(true);
     }
@@ -126,8 +126,4 @@ public class ElementIndicator : BaseView
         ElementImage.CatchesPointer = choosable;
         SetHighlighted(choosable, 0);
     }
-
-    /// <summary>A prompt that this indicator can answer. The answer is refused by "false".</summary>
-    public readonly record struct ChooseElementsActivationHandler(
-        ChooseElementsActivationView ActivationView, ChooseElementsActivation Activation, Func<ElementType, bool> CompletionHandler);
 }

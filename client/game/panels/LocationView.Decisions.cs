@@ -13,31 +13,18 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
     public Node? ConfirmActivationButtonParent;
     public Template<ActivationButton>? ConfirmActivationButtonTemplate;
 
-    private readonly Dictionary<SelectLocationActivation, ActivationHandler<SelectLocationActivation, SelectLocationActivationView, LocationController, object>>
-        _selectLocationActivationHandlers = [];
-
     private Vector2? _mouseDownPosition;
     private bool _preventClick;
 
-    /// <summary>Every prompt for which a click on the place is an answer.</summary>
-    protected HashSet<Activation> ClickActivations { get; } = [];
+    public override object? Subject => _location;
 
-    public bool CanBeClicked
-    {
-        get
-        {
-            foreach (var activation in ClickActivations)
-                if (activation.CanBeUsedByView)
-                    return true;
-
-            return false;
-        }
-    }
+    /// <summary>After the first click it may ask once more, by a button.</summary>
+    public override Component FindClickTarget(Activation activation) => FindConfirmButton(activation)?.Button ?? (Component)this;
 
     /// <summary>Whether a click that only opened the confirm buttons does its usual work, too.</summary>
     protected virtual bool HandlesClickBesideButtons => false;
 
-    public virtual bool UpdateInteractions()
+    public override bool UpdateInteractions()
     {
         bool clickable = CanBeClicked;
 
@@ -56,45 +43,21 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
         return clickable;
     }
 
-    public void ActivateForSelectLocation(SelectLocationActivation activation, SelectLocationActivationView activationView, Action<LocationController> callback)
-    {
-        _selectLocationActivationHandlers[activation] = new(activation, activationView, callback);
-        ClickActivations.Add(activation);
-        UpdateInteractions();
-    }
+    public void ActivateForSelectLocation(SelectLocationActivation activation, SelectLocationActivationView activationView, Action<LocationController> callback) =>
+        Arm(activation, () => callback(_location!));
 
-    public void DeactivateForSelectLocation(SelectLocationActivation activation)
-    {
-        _selectLocationActivationHandlers.Remove(activation);
-        ClickActivations.Remove(activation);
-        RemoveConfirmButton(activation);
-        UpdateInteractions();
-    }
+    public void DeactivateForSelectLocation(SelectLocationActivation activation) => Disarm(activation);
 
     public void UpdateDisplayForSelectLocation(SelectLocationActivation activation) => UpdateInteractions();
 
-    /// <summary>Cards that can be chosen lie inside: the place lights up, and a click opens it.</summary>
-    public void ActivateForCardsInside(SelectCardActivation activation)
+    public override void Disarm(Activation activation)
     {
-        ClickActivations.Add(activation);
-        UpdateInteractions();
+        RemoveConfirmButton(activation);
+        base.Disarm(activation);
     }
 
-    public void DeactivateForCardsInside(SelectCardActivation activation)
-    {
-        if (ClickActivations.Remove(activation))
-            UpdateInteractions();
-    }
-
-    /// <summary>To the pile that shows the same cards from now on.</summary>
-    public void TransferCardsInside(LocationView other)
-    {
-        foreach (var activation in ClickActivations.OfType<SelectCardActivation>().ToList())
-        {
-            other.ActivateForCardsInside(activation);
-            DeactivateForCardsInside(activation);
-        }
-    }
+    /// <summary>To the place that shows the same from now on.</summary>
+    public void TransferActivations(LocationView toOtherView) => HandOver(toOtherView);
 
     /// <summary>Bound to the location's button; the world calls it for lands.</summary>
     public void Clicked()
@@ -107,20 +70,21 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
             return;
         }
 
-        // An answer may disarm the view.
-        var usable = _selectLocationActivationHandlers.Values.Where(handler => handler.Activation.CanBeUsedByView).ToList();
+        // Who asks for the place itself comes first. One click, one answer: whatever else is to go there waits for the next.
+        var usable = FindReplies().Where(static reply => reply.Value.Answer != null).OrderBy(static reply => reply.Value.IsTarget).ToList();
 
-        foreach (var handler in usable)
+        foreach (var (activation, reply) in usable)
         {
-            EffectsHelper.PlayEffect(GameConstants.EffectLandSelect);
+            if (!reply.IsTarget)
+                EffectsHelper.PlayEffect(GameConstants.EffectLandSelect);
 
             if (ButtonPanel == null)
             {
-                handler.CompletionHandler1!(_location!);
+                reply.Answer!();
                 return;
             }
 
-            AddConfirmButton(handler.Activation, handler.CompletionHandler1!);
+            AddConfirmButton(activation, reply.Answer!);
         }
 
         if (usable.Count == 0 || HandlesClickBesideButtons)
@@ -234,32 +198,35 @@ public partial class LocationView : IPointerEnter, IPointerExit, IDrop, IWorldPo
 
     private static BaseView? FindDragged(PointerEvent e) => e.Dragged?.Get<BaseView>();
 
-    private void AddConfirmButton(SelectLocationActivation activation, Action<LocationController> answer)
+    private void AddConfirmButton(Activation activation, Action answer)
     {
         ButtonPanel!.SetActive(true);
         var button = ConfirmActivationButtonTemplate!.Create(ConfirmActivationButtonParent!);
         button.Configure(activation, GetConfirmText(activation), setInFront: true, () =>
         {
-            answer(_location!);
+            answer();
             CleanupActivationButtons();
         });
     }
 
     /// <summary>Those of other prompts stay.</summary>
-    private void RemoveConfirmButton(SelectLocationActivation activation)
+    private void RemoveConfirmButton(Activation activation)
     {
-        if (ConfirmActivationButtonParent?.Children.FirstOrDefault(button => button.Get<ActivationButton>()?.Activation == activation) is not { } button)
+        if (FindConfirmButton(activation) is not { } button)
             return;
 
-        button.Destroy();
+        button.Node.Destroy();
 
-        if (ConfirmActivationButtonParent.Children.Count == 0)
+        if (ConfirmActivationButtonParent!.Children.Count == 0)
             CleanupActivationButtons();
     }
 
-    private string GetConfirmText(SelectLocationActivation activation)
+    private ActivationButton? FindConfirmButton(Activation activation) =>
+        ConfirmActivationButtonParent?.Children.Select(static child => child.Get<ActivationButton>()).FirstOrDefault(button => button?.Activation == activation);
+
+    private string GetConfirmText(Activation activation)
     {
-        if (activation.SelectLocationReason != SelectLocationReason.PowerDeckToDrawFrom)
+        if (activation is not SelectLocationActivation { SelectLocationReason: SelectLocationReason.PowerDeckToDrawFrom })
             return "Confirm";
 
         string kind = _location!.IsMinorPowerDeck ? "Minor" : "Major";

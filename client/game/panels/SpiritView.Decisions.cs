@@ -10,29 +10,32 @@ public partial class SpiritView
     /// <summary>Covers the panel while the spirit can be chosen: a click on a card means the spirit, too.</summary>
     public Node? ChoiceCover;
 
-    private SelectSpiritActivation? _selectSpiritActivation;
-    private Action? _selectSpiritCompletionHandler;
+    public override object? Subject => SpiritController;
 
-    /// <summary>The player is asked for a spirit, and this is one of those.</summary>
-    private bool CanBeChosen => _selectSpiritActivation is { CanBeUsedByView: true };
+    public override Component FindClickTarget(Activation activation) => ChoiceCover?.Get<Button>() ?? (Component)this;
 
-    public void ActivateForSelectSpirit(SelectSpiritActivation activation, Action callback)
+    public void ActivateForSelectSpirit(SelectSpiritActivation activation, Action callback) => Arm(activation, callback);
+
+    public void DeactivateForSelectSpirit(SelectSpiritActivation activation) => Disarm(activation);
+
+    /// <summary>Lit like the target that it is, or as one of several choices.</summary>
+    public override bool UpdateInteractions()
     {
-        (_selectSpiritActivation, _selectSpiritCompletionHandler) = (activation, callback);
-        SetHighlighted(activation.CanBeUsedByView, ClickHighlightIndex);
-    }
+        var replies = FindReplies();
+        bool isTarget = replies.Exists(static reply => reply.Value.IsTarget);
+        SetHighlighted(isTarget, CanDropHighlightIndex);
 
-    public void DeactivateForSelectSpirit(SelectSpiritActivation activation)
-    {
-        (_selectSpiritActivation, _selectSpiritCompletionHandler) = (null, null);
-        SetHighlighted(false, ClickHighlightIndex);
+        if (!isTarget)
+            SetHighlighted(replies.Count > 0, ClickHighlightIndex);
+
+        return replies.Count > 0;
     }
 
     /// <summary>Answers, or else opens the panel at full size.</summary>
     public void Clicked()
     {
-        if (CanBeChosen)
-            _selectSpiritCompletionHandler?.Invoke();
+        if (FindReplies() is [.., var (_, reply)])
+            reply.Answer?.Invoke();
         else if (!IsBesideChoosableElement())
             ShowFullSpirit?.Show();
     }
@@ -103,11 +106,7 @@ public partial class SpiritView
     {
         Log.Debug($"SpiritView.TransferActivations from {Node.Name} to {toOtherView.Node.Name}");
 
-        if (_selectSpiritActivation is { } selectSpirit)
-        {
-            toOtherView.ActivateForSelectSpirit(selectSpirit, _selectSpiritCompletionHandler!);
-            DeactivateForSelectSpirit(selectSpirit);
-        }
+        HandOver(toOtherView);
 
         if (toOtherView.GrowthPanel is { } growth)
             GrowthPanel?.TransferActivations(growth);
@@ -119,7 +118,7 @@ public partial class SpiritView
             indicator.TransferActivations(toOtherView.ElementIndicators.First(twin => twin.ElementType == indicator.ElementType));
 
         if (toOtherView.DiscardView is { } discard)
-            DiscardView?.TransferCardsInside(discard);
+            DiscardView?.TransferActivations(discard);
 
         TransferCards(toOtherView);
     }

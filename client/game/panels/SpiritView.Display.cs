@@ -42,8 +42,7 @@ public partial class SpiritView
     {
         Log.Debug("SpiritView.Configure: " + spirit.Identifier);
         SpiritController = spirit;
-        (_selectSpiritActivation, _selectSpiritCompletionHandler) = (null, null);
-        SetHighlighted(false, ClickHighlightIndex);
+        DisarmAll();
         UpdateEnergy(null, null, animated: false);
         UpdateCardPlays(null, null, animated: false);
         UpdateEnergyPerTurn(null, animated: false);

@@ -42,8 +42,8 @@ public partial class SpiritView : BaseView, IDrop, IPointerEnter, IPointerExit
         FollowDrowning();
         FollowScreenWidth();
 
-        if (ChoiceCover != null && ChoiceCover.IsActive != CanBeChosen)
-            ChoiceCover.SetActive(CanBeChosen);
+        if (ChoiceCover != null && ChoiceCover.IsActive != CanBeClicked)
+            ChoiceCover.SetActive(CanBeClicked);
     }
 
     private void ShowDragOver(PointerEvent e, bool isOver)

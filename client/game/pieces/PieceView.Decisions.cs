@@ -16,11 +16,6 @@ public partial class PieceView
         typeof(GatherPiecesActivation), typeof(PushPiecesActivation), typeof(DealDamageActivation), typeof(SelectPieceActivation), typeof(SelectPiecesActivation),
     ];
 
-    private readonly HashSet<Activation> _clickActivations = [];
-
-    /// <summary>The latest prompt of each kind, and what a click tells it.</summary>
-    private readonly Dictionary<Type, (Activation Prompt, Action Answer)> _answers = [];
-
     /// <summary>Chosen, or about to be: it keeps this light until the question has ended, wherever the pointer is.</summary>
     private bool _isSelected;
 
@@ -36,7 +31,12 @@ public partial class PieceView
     /// <summary>Prompts that may drag this piece.</summary>
     protected HashSet<Activation> DragActivations { get; } = [];
 
-    internal bool IsClickable => _clickActivations.Any(static activation => activation.CanBeUsedByView);
+    public override object Subject => Piece;
+
+    /// <summary>On the flat map equal pieces cover one another: the uppermost stands for all.</summary>
+    public override Component FindClickTarget(Activation activation) => FindPlacementSlot()?.PieceContainer.Children[^1].Get<PieceView>() ?? this;
+
+    public override bool CanBeTakenBack => _isSelected;
 
     /// <summary>Ahead in another land, as long as it belongs here.</summary>
     internal bool IsAway => _waitingPlace != null && _home is var (spot, _) && Node.Parent == spot;
@@ -48,16 +48,16 @@ public partial class PieceView
 
     private int RestingHighlightIndex => _isSelected ? SelectedHighlightIndex : CanClickHighlightIndex;
 
-    private bool IsLeavingItsPlace => _answers.Values.Any(static answer => answer.Prompt is GatherPiecesActivation or PushPiecesActivation && answer.Prompt.CanBeUsedByView);
+    private bool IsLeavingItsPlace => FindReplies().Exists(static reply => reply.Key is GatherPiecesActivation or PushPiecesActivation);
 
     public void ActivateForGatherPieces(GatherPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
-
     public void DeactivateForGatherPieces(GatherPiecesActivation activation) => Disarm(activation);
-
     public void ActivateForPushPieces(PushPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
-
     public void DeactivateForPushPieces(PushPiecesActivation activation) => Disarm(activation);
-
+    public void ActivateForSelectPiece(SelectPieceActivation activation, Action completionHandler) => Arm(activation, completionHandler);
+    public void DeactivateForSelectPiece(SelectPieceActivation activation) => Disarm(activation);
+    public void ActivateForSelectPieces(SelectPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
+    public void DeactivateForSelectPieces(SelectPiecesActivation activation) => Disarm(activation);
     public void ActivateForDealDamage(DealDamageActivation activation, Action completionHandler) => Arm(activation, completionHandler);
 
     public void DeactivateForDealDamage(DealDamageActivation activation)
@@ -69,23 +69,24 @@ public partial class PieceView
     /// <summary>No more damage can go to this piece; what was assigned stays visible.</summary>
     public void MakeDealDamageNonViable(DealDamageActivation activation) => Disarm(activation);
 
-    public void ActivateForSelectPiece(SelectPieceActivation activation, Action completionHandler) => Arm(activation, completionHandler);
+    public override void Arm(Activation activation, Reply reply)
+    {
+        Node.ToLast();
+        base.Arm(activation, reply);
+    }
 
-    public void DeactivateForSelectPiece(SelectPieceActivation activation) => Disarm(activation);
-
-    public void ActivateForSelectPieces(SelectPiecesActivation activation, Action completionHandler) => Arm(activation, completionHandler);
-
-    public void DeactivateForSelectPieces(SelectPiecesActivation activation) => Disarm(activation);
-
-    /// <summary>A presence on the island stands for its spirit where a spirit is asked for.</summary>
-    public void ActivateForSpirit(Activation activation, Action answer) => Arm(activation, answer);
-
-    public void DeactivateForSpirit(Activation activation) => Disarm(activation);
+    public override void Disarm(Activation activation)
+    {
+        base.Disarm(activation);
+        _isSelected &= HasActivation;
+        FindPlacementSlot()?.ShowChosen();
+        UpdateInteractions();
+    }
 
     /// <summary>Makes the piece react to the pointer exactly as far as a prompt can use it. True when it does.</summary>
-    public virtual bool UpdateInteractions()
+    public override bool UpdateInteractions()
     {
-        bool isClickable = IsClickable;
+        bool isClickable = CanBeClicked;
         bool isInteractive = isClickable || DragActivations.Any(static activation => activation.CanBeUsedByView);
 
         if (Button != null)
@@ -102,13 +103,13 @@ public partial class PieceView
         return isInteractive;
     }
 
-    /// <summary>Every prompt that waits for this piece hears of it.</summary>
+    /// <summary>Every kind of prompt that waits for this piece hears of it.</summary>
     public void Clicked()
     {
         EffectsHelper.PlayEffect(GameConstants.EffectPieceSelect);
 
-        foreach (var (prompt, answer) in _answers.Values.OrderBy(static waiting => Array.IndexOf(OrderOfAnswers, waiting.Prompt.GetType())))
-            if (prompt.CanBeUsedByView)
+        foreach (var alike in FindReplies().GroupBy(static reply => reply.Key.GetType()).OrderBy(static alike => Array.IndexOf(OrderOfAnswers, alike.Key)))
+            if (alike.Last() is { Key.CanBeUsedByView: true, Value.Answer: { } answer })
                 answer();
     }
 
@@ -167,23 +168,6 @@ public partial class PieceView
         Node.LocalScale = Vector3.One;
         Node.MoveTo(place, GameConstants.PiecePartialMoveDuration).Then(() => _home = null);
         AdjustCountLabel(1, isFromActivation: true);
-    }
-
-    private void Arm(Activation activation, Action answer)
-    {
-        _answers[activation.GetType()] = (activation, answer);
-        _clickActivations.Add(activation);
-        Node.ToLast();
-        UpdateInteractions();
-    }
-
-    private void Disarm(Activation activation)
-    {
-        _answers.Remove(activation.GetType());
-        _clickActivations.Remove(activation);
-        _isSelected &= _clickActivations.Count > 0;
-        FindPlacementSlot()?.ShowChosen();
-        UpdateInteractions();
     }
 
     private bool IsSettingOut() => IsAway && _home is var (_, place) && Vector3.Distance(Node.LocalPosition, place) < FlatPieces.Size / 2;

@@ -34,7 +34,7 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
             return;
 
         // A piece that can be clicked, too, is dragged only when the hand moves on.
-        if (IsClickable)
+        if (CanBeClicked)
             SetHighlighted(true, ClickMouseDownHighlightIndex, true);
         else
             OnBeginDrag(null);
@@ -180,7 +180,7 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
             if (FindLandView() is LandView3D land)
                 pass(land);
         }
-        else if (IsClickable)
+        else if (CanBeClicked)
         {
             SetHighlighted(true, highlight, true);
         }

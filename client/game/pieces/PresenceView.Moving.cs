@@ -31,6 +31,11 @@ public partial class PresenceView : IPointerClick, ILeftButtonOnly
             UpdateInteractions();
     }
 
+    public override IEnumerable<BaseView> FindDropViews(Activation activation) =>
+        activation is MovePresenceActivation { CanBeUsedByView: true } move && _movePresenceActivationHandlers.TryGetValue(move, out var handler)
+            ? handler.ActivationView.FindDropViews(move, this)
+            : [];
+
     /// <param name="restrictedChoice">The only presence that the tutorial lets the player move.</param>
     public void UpdateDisplayForMovePresence(
         MovePresenceActivation activation,
@@ -83,7 +88,7 @@ public partial class PresenceView : IPointerClick, ILeftButtonOnly
             return;
 
         // Solid pieces are taken by the press itself.
-        _clickedAt = e == null && !IsClickable ? Pointer.Position : null;
+        _clickedAt = e == null && !CanBeClicked ? Pointer.Position : null;
 
         foreach (var handler in _movePresenceActivationHandlers.Values.Where(static handler => handler.Activation.CanBeUsedByView).ToList())
         {
@@ -95,7 +100,7 @@ public partial class PresenceView : IPointerClick, ILeftButtonOnly
     /// <summary>Of a flat presence.</summary>
     public void OnPointerClick(PointerEvent e)
     {
-        if (!IsClickable)
+        if (!CanBeClicked)
             Pick();
     }
 

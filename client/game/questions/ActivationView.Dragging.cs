@@ -37,6 +37,10 @@ public abstract partial class ActivationView
             view.SetHighlighted(false);
     }
 
+    /// <summary>All that would take the view if it was let go there.</summary>
+    public IEnumerable<BaseView> FindDropViews(Activation activation, BaseView draggedView) =>
+        (GetPossibleDropLocations(activation, draggedView) ?? []).Select(GameViewController.FindLocationView).Concat<BaseView?>(FindDropSpiritViews(activation)).OfType<BaseView>();
+
     private IEnumerable<SpiritView> FindDropSpiritViews(Activation activation) =>
         (GetPossibleDropSpirits(activation) ?? []).SelectMany(GameViewController.FindSpiritViews);
 }

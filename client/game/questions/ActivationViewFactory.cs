@@ -1,3 +1,4 @@
+using System.Reflection;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -6,20 +7,20 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Holds the one view of each kind of prompt.</summary>
 public class ActivationViewFactory : Component
 {
-    private static readonly Func<Node, ActivationView>[] Builders =
+    /// <summary>Whoever writes a view has nothing else to do.</summary>
+    private static readonly List<Func<Node, ActivationView>> Builders =
     [
-        Add<ChooseElementsActivationView>, Add<ContinueActivationView>, Add<DealDamageActivationView>, Add<GatherPiecesActivationView>,
-        Add<MovePresenceActivationView>, Add<PlayPowerCardActivationView>, Add<PushPiecesActivationView>, Add<ScenarioActivationView>,
-        Add<SelectCardActivationView>, Add<SelectEffectActivationView>, Add<SelectGrowthGroupActivationView>, Add<SelectLocationActivationView>,
-        Add<SelectPieceActivationView>, Add<SelectPiecesActivationView>, Add<SelectSpiritActivationView>, Add<StartOfGameActivationView>,
-        Add<UnplayPowerCardActivationView>, Add<UsePowerActivationView>,
+        .. typeof(ActivationView).Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(ActivationView)) && !type.IsAbstract)
+            .OrderBy(static type => type.Name, StringComparer.Ordinal)
+            .Select(static type => typeof(ActivationViewFactory).GetMethod(nameof(Add), BindingFlags.NonPublic | BindingFlags.Static)!.MakeGenericMethod(type).CreateDelegate<Func<Node, ActivationView>>()),
     ];
 
     private readonly ViewsByType<ActivationView> _views = new();
 
     public IReadOnlyCollection<ActivationView> All => _views.All;
 
-    /// <summary>All of them, on this node.</summary>
+    /// <summary>All that there are, on this node.</summary>
     public void Build(GameViewController screen)
     {
         foreach (var build in Builders)

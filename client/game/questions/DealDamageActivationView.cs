@@ -148,12 +148,12 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
 
             if (activation.IsTargetViableForDamage(target, distribution) && allowed?.Contains(piece.Identifier!) != false)
             {
-                view.ActivateForDealDamage(activation, () => Assign(activation, target));
+                view.Arm(activation, () => Assign(activation, target));
                 canTakeMore = true;
             }
             else
             {
-                view.MakeDealDamageNonViable(activation);
+                view.Disarm(activation);
             }
         }
 

@@ -36,10 +36,6 @@ public class GatherPiecesActivationView : PieceCollectingActivationView<GatherPi
 
     protected override string GetFinishText(GatherPiecesActivation activation) => "Finish Gathering";
 
-    protected override void ArmPiece(GatherPiecesActivation activation, PieceView view, Action clicked) => view.ActivateForGatherPieces(activation, clicked);
-
-    protected override void DisarmPiece(GatherPiecesActivation activation, PieceView view) => view.DeactivateForGatherPieces(activation);
-
     protected override void Toggle(GatherPiecesActivation activation, PieceController piece, PieceView view)
     {
         bool isTakenBack = StateOf(activation).Remove(piece);

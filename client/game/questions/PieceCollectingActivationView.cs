@@ -36,10 +36,6 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
     /// <summary>What the prompt has accepted: none before, and after a refusal.</summary>
     protected abstract IEnumerable<PieceController>? GetAnswer(TActivation activation);
 
-    protected abstract void ArmPiece(TActivation activation, PieceView view, Action clicked);
-
-    protected abstract void DisarmPiece(TActivation activation, PieceView view);
-
     /// <summary>The piece was clicked.</summary>
     protected abstract void Toggle(TActivation activation, PieceController piece, PieceView view);
 
@@ -84,7 +80,7 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         foreach (var piece in armed)
         {
             if (IslandView?.FindPieceView(piece) is { } view)
-                ArmPiece(activation, view, () => Click(activation, piece));
+                view.Arm(activation, () => Click(activation, piece));
             else
                 Log.Warning("Could not find piece view: " + piece.Identifier);
         }
@@ -199,7 +195,7 @@ public abstract class PieceCollectingActivationView<TActivation, TState> : Activ
         if (!isLeaving)
             view.GoHome();
 
-        DisarmPiece(activation, view);
+        view.Disarm(activation);
     }
 
     /// <summary>A rule may have held pieces back that were already on their way.</summary>

@@ -31,10 +31,6 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
 
     protected override string GetFinishText(PushPiecesActivation activation) => "Finish Pushing";
 
-    protected override void ArmPiece(PushPiecesActivation activation, PieceView view, Action clicked) => view.ActivateForPushPieces(activation, clicked);
-
-    protected override void DisarmPiece(PushPiecesActivation activation, PieceView view) => view.DeactivateForPushPieces(activation);
-
     protected override void Toggle(PushPiecesActivation activation, PieceController piece, PieceView view)
     {
         var state = StateOf(activation);
@@ -101,7 +97,7 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
 
         foreach (var land in activation.PushDestinationChoices)
             if (restricted == null || restricted == land.Identifier)
-                IslandView?.FindLandView(land)?.ActivateForPushPieces(activation, () => Push(activation, piece, land));
+                IslandView?.FindLandView(land)?.Arm(activation, new Reply(() => Push(activation, piece, land)) { IsTarget = true });
     }
 
     private void StopWaiting(PushPiecesActivation activation)
@@ -118,7 +114,7 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
             UpdateHint(activation);
 
         foreach (var land in activation.PushDestinationChoices)
-            IslandView?.FindLandView(land)?.DeactivateForPushPieces(activation);
+            IslandView?.FindLandView(land)?.Disarm(activation);
     }
 
     private void Push(PushPiecesActivation activation, PieceController piece, LandController land)

@@ -50,7 +50,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
             isAnySeen |= ArmCard(activation, card);
 
         foreach (var pile in FindPiles(choices))
-            pile.ActivateForCardsInside(activation);
+            pile.Arm(activation, new Reply(Answer: null));
 
         var holders = FindHolders(choices).ToList();
 
@@ -79,7 +79,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
 
         // The cards may have left their piles since.
         foreach (var pile in FindPiles(activation.CardChoices).Union(FindDiscardPiles()))
-            pile.DeactivateForCardsInside(activation);
+            pile.Disarm(activation);
 
         UpdateInstruction();
         GameViewController.FullCardPanel?.DeactivateForSelectCard(activation);

@@ -16,13 +16,19 @@ public class SelectEffectButton : BaseView, IPointerDown
     /// <summary>The emblems of the spirits that decide, by their place in the game.</summary>
     public Image[] SpiritImages = [];
 
-    private Action? _selectEffectCompletionHandler;
+    private Effect? _effect;
+    private Action? _answer;
     private float? _touchDownTime;
+
+    public override object? Subject => _effect;
+
+    public override Component FindClickTarget(Activation activation) => Button;
 
     public void Configure(SelectEffectActivation activation, Effect effect, Action completionHandler, bool showSpirit)
     {
         Label.Text = TextHelper.ReplaceTemplates(effect.Description);
-        _selectEffectCompletionHandler = completionHandler;
+        (_effect, _answer) = (effect, completionHandler);
+        Arm(activation, completionHandler);
         SetInFront(true, EffectSorting, useGraphicRaycaster: true);
 
         if (showSpirit)
@@ -39,7 +45,7 @@ public class SelectEffectButton : BaseView, IPointerDown
         if (Platform.IsMobilePlatform && elapsed >= GameConstants.MobileLongPressDelay)
             Node.GetInParents<TooltipHelper>()?.HideTooltip();
         else
-            _selectEffectCompletionHandler?.Invoke();
+            _answer?.Invoke();
     }
 
     private void ShowSpiritImage(SelectEffectActivation activation)

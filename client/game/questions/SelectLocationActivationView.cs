@@ -14,7 +14,7 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
 
         foreach (var view in FindViews(activation))
             if (restricted == null || restricted == view.Location!.Identifier)
-                view.ActivateForSelectLocation(activation, this, location => IntendActivation(activation, location));
+                view.Arm(activation, () => IntendActivation(activation, view.Location));
 
         // Who says the order weighs the damage.
         if (activation.SelectLocationReason == SelectLocationReason.RavageLand)
@@ -29,13 +29,13 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
         GameViewController.Marks?.HideAhead(activation);
 
         foreach (var view in FindViews(activation))
-            view.DeactivateForSelectLocation(activation);
+            view.Disarm(activation);
     }
 
     protected override void Refresh(SelectLocationActivation activation)
     {
         foreach (var view in FindViews(activation))
-            view.UpdateDisplayForSelectLocation(activation);
+            view.UpdateInteractions();
     }
 
     private List<LocationView> FindViews(SelectLocationActivation activation) =>

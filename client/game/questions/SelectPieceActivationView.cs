@@ -35,7 +35,7 @@ public class SelectPieceActivationView : ActivationView<SelectPieceActivation>
         foreach (var piece in activation.PieceChoices)
         {
             if (IslandView?.FindPieceView(piece) is { } view)
-                view.ActivateForSelectPiece(activation, () => IntendActivation(activation, piece));
+                view.Arm(activation, () => IntendActivation(activation, piece));
             else
                 Log.Warning($"SelectPieceActivationView could not find piece: {piece.Identifier} location: {piece.OwnerLocationController?.Identifier}");
         }
@@ -46,7 +46,7 @@ public class SelectPieceActivationView : ActivationView<SelectPieceActivation>
         GameViewController.MusicSwitchPoints?.StopBedZezir(activation);
 
         foreach (var piece in activation.PieceChoices)
-            IslandView?.FindPieceView(piece)?.DeactivateForSelectPiece(activation);
+            IslandView?.FindPieceView(piece)?.Disarm(activation);
     }
 
     protected override void Refresh(SelectPieceActivation activation)

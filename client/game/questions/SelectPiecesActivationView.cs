@@ -26,10 +26,6 @@ public class SelectPiecesActivationView : PieceCollectingActivationView<SelectPi
     protected override string GetFinishText(SelectPiecesActivation activation) =>
         $"Move {StateOf(activation).Count} {GetPieceText(activation.PieceChoices, useThe: false, useA: false)}";
 
-    protected override void ArmPiece(SelectPiecesActivation activation, PieceView view, Action clicked) => view.ActivateForSelectPieces(activation, clicked);
-
-    protected override void DisarmPiece(SelectPiecesActivation activation, PieceView view) => view.DeactivateForSelectPieces(activation);
-
     protected override void Toggle(SelectPiecesActivation activation, PieceController piece, PieceView view)
     {
         bool isTakenBack = StateOf(activation).Remove(piece);

@@ -25,10 +25,10 @@ public class SelectSpiritActivationView : ActivationView<SelectSpiritActivation>
     {
         foreach (var spirit in activation.SpiritChoices)
         {
-            GameViewController.FindSpiritView(spirit).DeactivateForSelectSpirit(activation);
+            GameViewController.FindSpiritView(spirit).Disarm(activation);
 
             foreach (var figure in FindFigures(spirit))
-                figure.DeactivateForSpirit(activation);
+                figure.Disarm(activation);
         }
     }
 
@@ -39,10 +39,10 @@ public class SelectSpiritActivationView : ActivationView<SelectSpiritActivation>
     {
         foreach (var spirit in activation.SpiritChoices)
         {
-            GameViewController.FindSpiritView(spirit).ActivateForSelectSpirit(activation, () => IntendActivation(activation, spirit));
+            GameViewController.FindSpiritView(spirit).Arm(activation, () => IntendActivation(activation, spirit));
 
             foreach (var figure in FindFigures(spirit))
-                figure.ActivateForSpirit(activation, () => IntendActivation(activation, spirit));
+                figure.Arm(activation, () => IntendActivation(activation, spirit));
         }
     }
 }

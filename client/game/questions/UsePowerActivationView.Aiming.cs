@@ -90,17 +90,19 @@ public partial class UsePowerActivationView : IStep
         _focused = Focused;
 
         foreach (var land in FindTargets<LandController>(activation))
-            IslandView?.FindLandView(land)?.ActivateForAimedPower(activation, () => Use(activation, land));
+            IslandView?.FindLandView(land)?.Arm(activation, AimAt(activation, land));
 
         foreach (var spirit in FindTargets<SpiritController>(activation))
         {
             foreach (var view in GameViewController.FindSpiritViews(spirit))
-                view.ActivateForAimedPower(activation, () => Use(activation, spirit));
+                view.Arm(activation, AimAt(activation, spirit));
 
             foreach (var view in FindFigures(spirit))
-                view.ActivateForSpirit(activation, () => Use(activation, spirit));
+                view.Arm(activation, AimAt(activation, spirit));
         }
     }
+
+    private Reply AimAt(UsePowerActivation activation, PowerTargetController target) => new(() => Use(activation, target)) { IsTarget = true };
 
     private void DisarmTargets(UsePowerActivation activation)
     {
@@ -108,16 +110,16 @@ public partial class UsePowerActivationView : IStep
             return;
 
         foreach (var land in rules.IslandController.LandControllers)
-            IslandView?.FindLandView(land)?.DeactivateForAimedPower(activation);
+            IslandView?.FindLandView(land)?.Disarm(activation);
 
         foreach (var view in rules.SpiritControllers.SelectMany(GameViewController.FindSpiritViews))
-            view.DeactivateForAimedPower(activation);
+            view.Disarm(activation);
 
         foreach (var view in rules.SpiritControllers.SelectMany(FindFigures))
-            view.DeactivateForSpirit(activation);
+            view.Disarm(activation);
 
         // It may have been closed since.
-        GameViewController.FocusSpiritView?.DeactivateForAimedPower(activation);
+        GameViewController.FocusSpiritView?.Disarm(activation);
     }
 
     /// <summary>All other powers say the same: the newest line is read.</summary>

@@ -37,6 +37,10 @@ public class ChooseElementsActivation(
 
     public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(TakeFirst<IEnumerable<ElementType>>(information));
 
+    public override IReadOnlyList<object> FindChoices() => [.. AllowedElements.Cast<object>()];
+
+    public override void AnswerBy(IDecider decider) => GiveInfo(IsOptional && decider.WantsToSkip(this) ? [] : ChooseBy(decider));
+
     public override string? GetWarningOutput()
     {
         if (!HasViewGivenInfo)
@@ -77,5 +81,13 @@ public class ChooseElementsActivation(
     {
         base.ClearAnswer();
         ElementsChosen = null;
+    }
+
+    private List<ElementType> ChooseBy(IDecider decider)
+    {
+        int number = numberOfElementsToChoose ?? 1;
+        return allowRepeatElements
+            ? [.. Enumerable.Range(0, number).Select(_ => decider.Choose(this, AllowedElements))]
+            : decider.ChooseSome(this, AllowedElements, number, number);
     }
 }

@@ -124,6 +124,10 @@ public partial class DealDamageActivation : Activation
     public override void TakeAnswer(IReadOnlyList<object?>? information) =>
         GiveInfo(TakeFirst<OrderedDictionary<DamageTargetController, int>>(information));
 
+    public override IReadOnlyList<object> FindChoices() => GetViableDamageTargets(null);
+
+    public override void AnswerBy(IDecider decider) => decider.DistributeDamage(this);
+
     protected override void ClearAnswer()
     {
         base.ClearAnswer();

@@ -71,6 +71,11 @@ public class GatherPiecesActivation : Activation
 
     public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(information?.OfType<PieceController>());
 
+    public override IReadOnlyList<object> FindChoices() => PieceChoices;
+
+    public override void AnswerBy(IDecider decider) =>
+        GiveInfo(decider.ChooseSome(this, PieceChoices, MinNumberOfPiecesToGather, MaxNumberOfPiecesToGather));
+
     public override string? GetWarningOutput()
     {
         if (SelectedPieces == null)

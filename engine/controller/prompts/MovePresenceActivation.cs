@@ -102,6 +102,32 @@ public class MovePresenceActivation : Activation
             GiveInfo(null, null);
     }
 
+    public override IReadOnlyList<object> FindChoices() => PresenceChoices;
+
+    /// <summary>Its own land only where that is all there is.</summary>
+    public override IReadOnlyList<object> FindTargets(object choice)
+    {
+        if (choice is not PresenceController presence)
+            return [];
+
+        var destinations = FindLegalDestinations(presence);
+        return destinations.Count == 1 ? destinations : destinations.FindAll(land => land != presence.OwnerLandController);
+    }
+
+    public override void AnswerBy(IDecider decider)
+    {
+        var movable = PresenceChoices.Where(presence => FindLegalDestinations(presence).Count > 0).ToList();
+
+        if (movable.Count == 0 || (IsOptional && decider.WantsToSkip(this)))
+        {
+            GiveInfo(null, null);
+            return;
+        }
+
+        var moved = decider.Choose(this, movable);
+        GiveInfo(moved, decider.Choose(this, FindLegalDestinations(moved)));
+    }
+
     /// <summary>The position has changed.</summary>
     public void UpdateChoices()
     {
@@ -178,6 +204,9 @@ public class MovePresenceActivation : Activation
         IsMeasuredFromItsOwnLand(presence)
             ? Rules.GetLandsWithinRange(this, [presence.OwnerLandController!], Range, DestinationChoices.Contains)
             : DestinationChoices;
+
+    private List<LocationController> FindLegalDestinations(PresenceController presence) =>
+        [.. DestinationChoices.Where(land => CanPresenceBeMovedToDestination(presence, land))];
 
     /// <summary>None for a good answer.</summary>
     private string? FindObjection(PresenceController? presence, LocationController? destination)

@@ -66,6 +66,16 @@ public class PushPiecesActivation : Activation
     public override void TakeAnswer(IReadOnlyList<object?>? information) =>
         GiveInfo(TakeFirst<OrderedDictionary<PieceController, LocationController>>(information));
 
+    public override IReadOnlyList<object> FindChoices() => PieceChoices;
+
+    public override IReadOnlyList<object> FindTargets(object choice) => PushDestinationChoices;
+
+    public override void AnswerBy(IDecider decider)
+    {
+        var pieces = decider.ChooseSome(this, PieceChoices, MinNumberOfPiecesToPush, MaxNumberOfPiecesToPush);
+        GiveInfo(new(pieces.Select(piece => KeyValuePair.Create(piece, (LocationController)decider.Choose(this, PushDestinationChoices)))));
+    }
+
     public override string? GetWarningOutput()
     {
         if (PushDistribution == null)

@@ -44,6 +44,10 @@ public class SelectPiecesActivation : Activation
 
     public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(information?.OfType<PieceController>());
 
+    public override IReadOnlyList<object> FindChoices() => PieceChoices;
+
+    public override void AnswerBy(IDecider decider) => GiveInfo(decider.ChooseSome(this, PieceChoices, MinNumberOfPieces, MaxNumberOfPieces));
+
     public override string? GetWarningOutput()
     {
         if (SelectedPieces == null)

@@ -82,6 +82,16 @@ public abstract class SelectionActivation<T>(
 
     public override void TakeAnswer(IReadOnlyList<object?>? information) => GiveInfo(TakeFirst<T>(information));
 
+    public override bool HasAnswer => IsOptional || NumberOfChoices > 0;
+
+    public override IReadOnlyList<object> FindChoices() => GetChoices();
+
+    public override void AnswerBy(IDecider decider)
+    {
+        var choices = GetChoices();
+        GiveInfo(choices.Count == 0 || (IsOptional && decider.WantsToSkip(this)) ? null : decider.Choose(this, choices));
+    }
+
     public void IncreaseNumberOfUses(int n) => NumberOfUses += n;
 
     public override bool ShouldAutoResolve() => !IsOptional && NumberOfChoices == 1;

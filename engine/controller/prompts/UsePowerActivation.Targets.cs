@@ -60,6 +60,13 @@ public partial class UsePowerActivation
             && Rules.DoesPowerMeetElementalThreshold(PowerToUse, target, elementsInUse, null);
     }
 
+    /// <summary>With all the elements that the spirit has.</summary>
+    public List<PowerTargetController> FindTargetsInReach()
+    {
+        var elements = SpiritUsingPower?.Elements;
+        return [.. PowerTargetChoices.Where(target => CanPowerTargetBeChosen(target, elements))];
+    }
+
     private List<PowerTargetController> FindTargetChoices()
     {
         var extra = _extraPowerTargets.Select(target => target.Target);

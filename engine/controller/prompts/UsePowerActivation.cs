@@ -95,6 +95,12 @@ public partial class UsePowerActivation : Activation
         information?.ElementAtOrDefault(1) as Dictionary<ElementType, int>,
         information?.ElementAtOrDefault(2) as bool? ?? true);
 
+    public override bool HasAnswer => FindTargetsInReach().Count > 0;
+
+    public override IReadOnlyList<object> FindTargets(object choice) => FindTargetsInReach();
+
+    public override void AnswerBy(IDecider decider) => GiveInfo(decider.Choose(this, FindTargetsInReach()), SpiritUsingPower?.Elements, shouldSpendEnergy: true);
+
     public override string? GetWarningOutput()
     {
         if (SelectedPowerTarget == null)

@@ -32,112 +32,67 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
             blame($"Nothing says what to do: {string.Join(", ", questions)}");
 
         // Now and then the player gives one spirit the large panel. Others are strips then, and have to be opened first.
-        if (random.Next(TimesBetweenFocus) == 0 && FindFocusButton(game.GameController!.SpiritControllers[random.Next(game.GameController.SpiritControllers.Count)]) is { } large)
+        if (random.Next(TimesBetweenFocus) == 0 && game.FindFocusButton(game.GameController!.SpiritControllers[random.Next(game.GameController.SpiritControllers.Count)]) is { } large)
             Click(large);
 
-        foreach (var question in questions.OrderBy(static question => question is not SelectCardActivation))
+        foreach (var question in questions.Where(static question => question.HasAnswer).OrderBy(static question => question is not SelectCardActivation))
         {
             Unfold(question);
             Check(question);
             SeeTheIsland();
         }
 
-        // One power shows what lies in the way of all.
-        if (questions.OfType<UsePowerActivation>().Where(IsAnswerable).ToList() is { Count: > 0 } powers)
-            CheckTargets(powers[random.Next(powers.Count)]);
+        // One question of each kind shows what lies in the way of all.
+        foreach (var alike in questions.Where(static question => question is { CanBeUsedByView: true, HasAnswer: true }).GroupBy(static question => question.GetType()))
+            CheckTargets(alike.ElementAt(random.Next(alike.Count())));
     }
 
     /// <summary>A hint in the drawer or in the window that lies over it, or cards with the name of who may take one.</summary>
     private bool TellsWhatToDo() =>
         game.HintPanel is { IsClosedByPlayer: false, Question.Length: > 0 } || game.RevealedCardsArea is { Node.IsActive: true } || game.BlockingPanels.Any(static panel => panel.IsOpen);
 
+    /// <summary>Whatever the rules would take must be shown somewhere, wait for the pointer, and be within its reach.</summary>
     private void Check(Activation question)
     {
-        switch (question)
+        var button = question is MovePresenceActivation move ? ChangeMode(move) : null;
+        var ways = game.FindWays(question);
+        var choices = question.FindChoices().Where(choice => IsMeant(question, choice)).ToList();
+
+        if (ways.Count == 0 && choices.Count == 0)
+            CheckButton(question);
+        else if (choices.Count == 0)
+            Try(question, [.. ways.Select(static way => way.View)]);
+
+        // Of equal pieces in the same land one is enough.
+        foreach (var equal in choices.GroupBy(Describe))
         {
-            case ContinueActivation or ScenarioActivation:
-                CheckButton(question);
-                break;
-            case SelectGrowthGroupActivation growth:
-                CheckGrowth(growth);
-                break;
-            case PlayPowerCardActivation play:
-                var card = game.FindCardView(play.PowerCardToPlay, allowInspectorView: false);
-                Try(question, card);
-                CheckWords(question, card?.ActivationButton?.Label);
-                break;
-            case UsePowerActivation power when IsAnswerable(power):
-                Try(question, game.FindPowerView(power.PowerToUse, allowInspectorView: false));
-                break;
-            case MovePresenceActivation move:
-                CheckPresence(move);
-                break;
-            case SelectLocationActivation location:
-                foreach (var place in location.LocationChoices)
-                    Try(question, game.FindLocationView(place));
+            var views = ways.Select(static way => way.View).Where(view => equal.Contains(view.Subject)).ToList();
 
-                break;
-            case SelectSpiritActivation spirit:
-                foreach (var choice in spirit.SpiritChoices)
-                    Try(question, game.FindSpiritView(choice).ChoiceCover?.Get<Button>());
-
-                break;
-            case SelectCardActivation cards:
-                CheckCards(cards);
-                break;
-            case SelectEffectActivation effect:
-                var buttons = OnScreen.FindAll<SelectEffectButton>();
-
-                if (buttons.Count < effect.EffectChoices.Count)
-                    Blame(question, $"{buttons.Count} buttons for {effect.EffectChoices.Count} effects");
-
-                foreach (var button in buttons)
-                    Try(question, button.Button);
-
-                break;
-            case ChooseElementsActivation elements:
-                foreach (var element in game.FindSpiritView(elements.SpiritToGain).ElementIndicators.Where(static view => view.ElementButton.CanBeUsed))
-                    Try(question, element.ElementButton);
-
-                break;
-            case SelectPieceActivation piece:
-                CheckPieces(question, piece.PieceChoices);
-                break;
-            case SelectPiecesActivation pieces:
-                CheckPieces(question, pieces.PieceChoices);
-                break;
-            case GatherPiecesActivation gather:
-                CheckPieces(question, gather.PieceChoices);
-                break;
-            case DealDamageActivation damage:
-                CheckPieces(question, [.. damage.DamageTargets.OfType<PieceController>()]);
-                break;
-            case PushPiecesActivation push:
-                CheckPush(push);
-                break;
+            if (views.Count > 0 || !LooksInside(question, equal.Key, ways))
+                Try(question, views);
         }
+
+        if (button != null)
+            Click(button);
     }
+
+    private static object Describe(object choice) => choice is PieceController piece
+        ? (piece.OwnerLocationController, piece.Title, (piece as IslandPieceController)?.CurrentHealth, (piece as PresenceController)?.OwnerSpiritController)
+        : choice;
 
     /// <summary>Unless a window with the answers has opened by itself.</summary>
     private void Unfold(Activation question)
     {
-        if (!game.BlockingPanels.Any(static panel => panel.IsOpen) && FindOwner(question) is { } spirit && game.FindSpiritView(spirit).IsFolded && FindFocusButton(spirit) is { } button && Try(question, button))
-            Click(button);
+        if (game.RevealedCardsArea is { } area && game.FindWays(question).Exists(way => way.View.Node.GetInParents<RevealAreaView>() == area))
+            BringBackCards(question);
+
+        // First the panel of the spirit, and then a sheet on it.
+        for (int i = 0; i < 2; i++)
+            if (!game.BlockingPanels.Any(static panel => panel.IsOpen)
+                && game.FindWays(question).Select(way => game.FindOpener(way.View)).FirstOrDefault(static opener => opener != null) is { } opener
+                && Try(question, opener))
+                Click(opener);
     }
-
-    /// <summary>Whose panel answers.</summary>
-    private static SpiritController? FindOwner(Activation question) => question switch
-    {
-        SelectGrowthGroupActivation growth => growth.SpiritController,
-        PlayPowerCardActivation play => play.SpiritToPlayPowerCard,
-        UsePowerActivation power => power.SpiritUsingPower,
-        MovePresenceActivation move => move.SpiritMovingPresence,
-        ChooseElementsActivation elements => elements.SpiritToGain,
-        SelectCardActivation { CardChoices: [{ OwnerLocationController.Owner: SpiritController spirit }, ..] } => spirit,
-        _ => null,
-    };
-
-    private Button? FindFocusButton(SpiritController spirit) => game.FindSpiritViews(spirit).Select(static panel => panel.FocusToggleButton).FirstOrDefault(static button => button is { IsLive: true });
 
     /// <summary>Cards that one spirit may gain lie over what others are asked. Their button puts them aside.</summary>
     private void SeeTheIsland()
@@ -146,145 +101,61 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
             Click(aside);
     }
 
-    private static bool IsAnswerable(UsePowerActivation power) => power.PowerTargetChoices.Any(target => power.CanPowerTargetBeChosen(target, power.SpiritUsingPower?.Elements));
+    /// <summary>Presence comes either from the tracks or from the island. Now and then the button is pressed that changes between both.</summary>
+    private Button? ChangeMode(MovePresenceActivation question) =>
+        random.Next(2) == 0 && game.FindSpiritView(question.SpiritMovingPresence).PresencePanel?.RepositionButton is { IsLive: true } button && Try(question, button) && Click(button) ? button : null;
 
-    private void CheckGrowth(SelectGrowthGroupActivation question)
+    private bool IsMeant(Activation question, object choice) =>
+        question is not MovePresenceActivation move
+        || ((MovePresenceActivationView)game.ActivationViewFactory!.GetViewForActivation(move)!).AllowMovingPresence(move, (PresenceController)choice);
+
+    /// <summary>Cards may lie in a closed pile that waits instead of them. All that are in there are looked at together.</summary>
+    private bool LooksInside(Activation question, object choice, List<WayToAnswer> ways)
     {
-        var panel = game.FindSpiritView(question.SpiritController);
-        Open(question, panel.GrowthPanel);
-        var groups = OnScreen.FindAll<GrowthGroupView>().FindAll(view => view.HasActivation && view.Node.GetInParents<SpiritView>() == panel);
+        if ((choice as CardController)?.OwnerLocationController is not { } place || ways.Find(way => way.View.Subject == place)?.View is not { } pile)
+            return false;
 
-        if (groups.Count < question.GrowthGroupChoices.Count)
-            Blame(question, $"{groups.Count} groups for {question.GrowthGroupChoices.Count} choices");
-
-        foreach (var group in groups)
-            Try(question, group);
-    }
-
-    private void CheckPresence(MovePresenceActivation question)
-    {
-        var panel = game.FindSpiritView(question.SpiritMovingPresence).PresencePanel;
-        var onTracks = question.PresenceChoices.Where(static presence => !presence.IsOnIsland).ToList();
-        var onIsland = question.PresenceChoices.Where(static presence => presence.IsOnIsland).ToList();
-        PieceView? picked = null;
-
-        if (onTracks.Count > 0)
+        if (game.InspectorPanel is { IsOpen: false } && Try(question, pile) && Click(pile))
         {
-            Open(question, panel);
+            foreach (var way in game.FindWays(question).Where(way => (way.View.Subject as CardController)?.OwnerLocationController == place))
+                Try(question, way.View);
 
-            foreach (var presence in onTracks)
-                if (Try(question, panel?.FindPresenceView(presence)))
-                    picked = panel!.FindPresenceView(presence);
+            Click(OnScreen.FindAll<Button>().Find(button => button.Node.Name == "Close" && button.Node.GetInParents<LocationInspectorView>() == game.InspectorPanel)!);
         }
 
-        var button = onTracks.Count > 0 && onIsland.Count > 0 ? panel?.RepositionButton : null;
-
-        if (picked == null || (button != null && random.Next(2) == 0))
-        {
-            if (button != null && Try(question, button))
-                Click(button);
-
-            CheckPieces(question, [.. onIsland]);
-            picked = onIsland.Select(game.FindUppermost).FirstOrDefault(view => view?.UpdateInteractions() == true);
-        }
-        else
-            button = null;
-
-        if (picked?.Piece is PresenceController moved && Click(picked))
-        {
-            foreach (var land in question.DestinationChoices.Where(land => question.CanPresenceBeMovedToDestination(moved, land) && land != moved.OwnerLandController))
-                Try(question, game.FindLocationView(land));
-
-            Click(picked);
-        }
-
-        if (button != null)
-            Click(button);
-    }
-
-    private void CheckCards(SelectCardActivation question)
-    {
-        if (question.SelectCardReason == SelectCardReason.GainPower)
-            BringBackCards(question);
-
-        foreach (var card in question.CardChoices)
-        {
-            var view = game.FindCardView(card, allowInspectorView: true);
-
-            if (view != null || card.OwnerLocationController is not { } place)
-            {
-                Try(question, view);
-                continue;
-            }
-
-            // In a closed pile.
-            if (game.FindLocationView(place) is { } pile && Try(question, pile) && Click(pile))
-            {
-                foreach (var hidden in question.CardChoices.Where(other => other.OwnerLocationController == place))
-                    Try(question, game.FindCardView(hidden, allowInspectorView: true));
-
-                if (game.InspectorPanel is { IsOpen: true } window)
-                    Click(OnScreen.FindAll<Button>().Find(button => button.Node.Name == "Close" && button.Node.GetInParents<LocationInspectorView>() == window)!);
-            }
-
-            break;
-        }
+        return true;
     }
 
     /// <summary>Somebody has put them aside, or cards of another spirit lie before them.</summary>
-    private void BringBackCards(SelectCardActivation question)
+    private void BringBackCards(Activation question)
     {
         if (game.RevealedCardsArea is { Node.IsActive: false })
         {
-            if (game.ActivationButtons.FirstOrDefault(static button => button.Node.IsActiveInScene && button.Label?.Text == "Revealed Cards") is { Button: { } button } && Try(question, button))
+            if (game.FindButton(question) is { } button && Try(question, button))
                 Click(button);
             else
                 Blame(question, "nothing brings back the cards");
         }
 
         foreach (var tab in OnScreen.FindAll<RevealTabButton>())
-            if (game.FindCardView(question.CardChoices[0], allowInspectorView: false) is { IsLive: false } && Try(question, tab))
+            if (game.FindWays(question).TrueForAll(static way => !way.View.IsLive) && Try(question, tab))
                 Click(tab);
     }
 
-    private void CheckPush(PushPiecesActivation question)
-    {
-        CheckPieces(question, question.PieceChoices);
-
-        if (question.PieceChoices.Select(game.FindUppermost).FirstOrDefault(static view => view?.UpdateInteractions() == true) is not { } piece || !Click(piece))
-            return;
-
-        foreach (var land in question.PushDestinationChoices)
-            Try(question, game.FindLocationView(land));
-
-        Click(piece);
-    }
-
-    /// <summary>Of equal pieces in the same land one is enough.</summary>
-    private void CheckPieces(Activation question, IReadOnlyList<PieceController> pieces)
-    {
-        foreach (var equal in pieces.GroupBy(static piece => (piece.OwnerLocationController, piece.Title, (piece as IslandPieceController)?.CurrentHealth, (piece as PresenceController)?.OwnerSpiritController)))
-        {
-            string? hiddenBy = null;
-
-            if (!equal.Any(piece => game.FindUppermost(piece) is { } view && Reaches(view, out hiddenBy)))
-                Blame(question, hiddenBy ?? $"{equal.First()} isn't shown");
-
-            Answers++;
-        }
-    }
-
-    private void CheckTargets(UsePowerActivation question)
+    /// <summary>Where something is chosen first and then where it goes: after the first click the targets wait.</summary>
+    private void CheckTargets(Activation question)
     {
         Unfold(question);
+        var ways = game.FindWays(question);
 
-        if (game.FindPowerView(question.PowerToUse, allowInspectorView: false) is not { } power || !Click(power))
+        if (ways.Find(way => question.FindTargets(way.View.Subject!).Count > 0 && Reaches(way.View.FindClickTarget(question), out _))?.View is not { } chosen || !Click(chosen))
             return;
 
-        foreach (var target in question.PowerTargetChoices.Where(target => question.CanPowerTargetBeChosen(target, question.SpiritUsingPower?.Elements)))
-            Try(question, target is SpiritController spirit ? game.FindSpiritView(spirit) : game.FindLocationView((LandController)target));
+        foreach (object target in question.FindTargets(chosen.Subject!))
+            Try(question, [.. ways.FindAll(way => way.View == chosen).Select(static way => way.Target).OfType<BaseView>()
+                .Concat(game.FindWays(question).Select(static way => way.View)).Where(view => target.Equals(view.Subject))]);
 
-        Click(power);
+        Click(chosen);
     }
 
     private void CheckButton(Activation question)
@@ -303,12 +174,6 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
             Blame(question, $"'{label.Text}' has letters of {size:0.0}");
     }
 
-    private void Open(Activation question, SpiritSubPanel? sheet)
-    {
-        if (sheet is { IsShowing: false, RestoreButton: { } tab } && Try(question, tab))
-            Click(tab);
-    }
-
     private bool Click(Component view)
     {
         if (!Reaches(view, out _))
@@ -317,6 +182,15 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
         player.Click(view);
         player.Rest(Pause);
         return true;
+    }
+
+    /// <summary>One of them is enough.</summary>
+    private void Try(Activation question, List<BaseView> views)
+    {
+        var reached = views.Find(view => Reaches(view.FindClickTarget(question), out _)) ?? views.FirstOrDefault();
+
+        if (Try(question, reached?.FindClickTarget(question)) && reached is CardView { ActivationButton.Label: { } label })
+            CheckWords(question, label);
     }
 
     private bool Try(Activation question, Component? view)

@@ -16,14 +16,6 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>Leaves room for the name of the card.</summary>
     private const float EffectsGap = 44;
 
-    /// <summary>Every prompt for which a click on the card is an answer.</summary>
-    protected HashSet<Activation> ClickActivations { get; } = [];
-
-    /// <summary>What the labelled button says and does for each of them.</summary>
-    private readonly OrderedDictionary<Activation, (string Text, Action Answer)> _buttonAnswers = [];
-
-    private SelectCardActivation? _selectCardActivation;
-    private Action? _selectCardCompletionHandler;
     private SelectEffectActivation? _selectEffectActivation;
     private Action<Effect>? _selectEffectCompletionHandler;
 
@@ -38,25 +30,21 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     private float? _lastClickTime;
     private float? _touchDownTime;
 
-    public void ActivateForSelectCard(SelectCardActivation activation, Action callback)
-    {
-        (_selectCardActivation, _selectCardCompletionHandler) = (activation, callback);
+    public override object? Subject => Card;
 
-        // A power is gained by a click on the face itself.
-        Arm(activation, activation.SelectCardReason == SelectCardReason.GainPower ? null : GetButtonText(activation.SelectCardReason), callback);
-    }
+    public override Component FindClickTarget(Activation activation) => ActivationButton is { Node.IsActive: true } button ? button : this;
 
-    public void DeactivateForSelectCard(SelectCardActivation activation)
-    {
-        (_selectCardActivation, _selectCardCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    /// <summary>A power is gained by a click on the face itself.</summary>
+    public void ActivateForSelectCard(SelectCardActivation activation, Action callback) =>
+        Arm(activation, new Reply(callback) { Text = activation.SelectCardReason == SelectCardReason.GainPower ? null : GetButtonText(activation.SelectCardReason) });
+
+    public void DeactivateForSelectCard(SelectCardActivation activation) => Disarm(activation);
 
     /// <summary>Shows what a click would do now, if anything.</summary>
-    public virtual bool UpdateInteractions()
+    public override bool UpdateInteractions()
     {
-        bool clickable = ClickActivations.Any(activation => activation.CanBeUsedByView);
-        bool byFace = clickable && IsUsable(SelectCardReason.GainPower);
+        bool clickable = CanBeClicked;
+        bool byFace = clickable && FindReplies().Exists(static reply => reply.Value.Text == null);
         CardButton.Interactable = clickable && (ActivationButton == null || byFace);
         ShowButton(clickable && !byFace);
         SetHighlighted(clickable, FindHighlightIndex(clickable));
@@ -113,8 +101,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
             return true;
         }
 
-        if (_selectCardActivation?.CanBeUsedByView == true)
-            _selectCardCompletionHandler?.Invoke();
+        foreach (var (activation, reply) in FindReplies().OrderByDescending(IsChoice))
+            if (activation.CanBeUsedByView)
+                reply.Answer?.Invoke();
 
         return false;
     }
@@ -166,11 +155,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>To another view of the same card, which takes this one's place.</summary>
     public virtual void TransferActivations(CardView other)
     {
-        if (_selectCardActivation is { } selectCard && _selectCardCompletionHandler is { } whenSelected)
-        {
-            other.ActivateForSelectCard(selectCard, whenSelected);
-            DeactivateForSelectCard(selectCard);
-        }
+        HandOver(other);
 
         if (_selectEffectActivation is { } selectEffect && _selectEffectCompletionHandler is { } whenChosen)
         {
@@ -183,24 +168,6 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
 
             SetInFront(false);
         }
-    }
-
-    /// <summary>From now on a click answers the prompt, by a button with these words if there is one.</summary>
-    protected void Arm(Activation activation, string? buttonText, Action answer)
-    {
-        ClickActivations.Add(activation);
-
-        if (buttonText != null)
-            _buttonAnswers[activation] = (buttonText, answer);
-
-        UpdateInteractions();
-    }
-
-    protected void Disarm(Activation activation)
-    {
-        ClickActivations.Remove(activation);
-        _buttonAnswers.Remove(activation);
-        UpdateInteractions();
     }
 
     // A card is never dragged itself: the hand or window around it scrolls.
@@ -252,26 +219,26 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
             return;
 
         ActivationButton.Node.SetActive(show);
-        var usable = _buttonAnswers.Where(answer => answer.Key.CanBeUsedByView).OrderBy(answer => answer.Key is SelectCardActivation).ToList();
-
-        if (usable is [.., var (activation, (text, answer))])
-            ActivationButton.Configure(activation, text, setInFront: false, () => Answer(answer));
+        if (FindReplies().Where(static reply => reply.Value.Text != null).OrderBy(IsChoice).ToList() is [.., var (activation, reply)])
+            ActivationButton.Configure(activation, reply.Text!, setInFront: false, () => Answer(reply));
     }
+
+    private static bool IsChoice(KeyValuePair<Activation, Reply> reply) => reply.Key is not (PlayPowerCardActivation or UnplayPowerCardActivation);
 
     /// <summary>When a card has gone, its neighbour slides under the resting pointer. Another click isn't meant for that one.</summary>
-    private void Answer(Action answer)
+    private void Answer(Reply reply)
     {
         if (!HasSlidUnderPointer)
-            answer();
+            reply.Answer?.Invoke();
     }
 
-    private bool IsUsable(SelectCardReason reason) => _selectCardActivation is { CanBeUsedByView: true } activation && activation.SelectCardReason == reason;
+    private bool IsUsable(SelectCardReason reason) => FindArmed<SelectCardActivation>() is { CanBeUsedByView: true } activation && activation.SelectCardReason == reason;
 
     private int? FindHighlightIndex(bool highlighted)
     {
         // The new card for which another one has to go looks different.
         if (IsUsable(SelectCardReason.ForgetPower))
-            return _selectCardActivation?.SourceGainPowerCardAction?.PowerCardBeingGained == _card ? ReclaimHighlightIndex : ForgetHighlightIndex;
+            return FindArmed<SelectCardActivation>()?.SourceGainPowerCardAction?.PowerCardBeingGained == _card ? ReclaimHighlightIndex : ForgetHighlightIndex;
 
         if (IsUsable(SelectCardReason.GiftPower))
             return GiftHighlightIndex;
@@ -279,7 +246,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
         if (IsUsable(SelectCardReason.ReclaimCard))
             return ReclaimHighlightIndex;
 
-        if (ClickActivations.Any(activation => activation is UnplayPowerCardActivation { CanBeUsedByView: true }))
+        if (FindArmed<UnplayPowerCardActivation>() is { CanBeUsedByView: true })
             return UnplayHighlightIndex;
 
         return highlighted ? MainHighlightIndex : null;

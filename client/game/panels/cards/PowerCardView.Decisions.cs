@@ -6,11 +6,6 @@ namespace Quillmarsh.Emberveil.View;
 // Playing the card and taking it back.
 public partial class PowerCardView
 {
-    private PlayPowerCardActivation? _playPowerCardActivation;
-    private Action? _playPowerCardCompletionHandler;
-    private UnplayPowerCardActivation? _unplayPowerCardActivation;
-    private Action? _unplayPowerCardCompletionHandler;
-
     /// <summary>A card that can be played stands a little higher in the hand.</summary>
     public float Lift { get; private set; }
 
@@ -18,7 +13,7 @@ public partial class PowerCardView
     {
         const float playable = 6, perSecond = 60;
         base.Step();
-        float target = _playPowerCardActivation is { CanBeUsedByView: true } ? playable : 0;
+        float target = FindArmed<PlayPowerCardActivation>() is { CanBeUsedByView: true } ? playable : 0;
 
         if (Lift == target)
             return;
@@ -28,31 +23,15 @@ public partial class PowerCardView
         MarkChanged();
     }
 
-    public void ActivateForPlayPowerCard(PlayPowerCardActivation activation, Action callback)
-    {
-        (_playPowerCardActivation, _playPowerCardCompletionHandler) = (activation, callback);
-        Arm(activation, "Play Card", callback);
-    }
+    public void ActivateForPlayPowerCard(PlayPowerCardActivation activation, Action callback) => Arm(activation, new Reply(callback) { Text = "Play Card" });
 
-    public void DeactivateForPlayPowerCard(PlayPowerCardActivation activation)
-    {
-        (_playPowerCardActivation, _playPowerCardCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void DeactivateForPlayPowerCard(PlayPowerCardActivation activation) => Disarm(activation);
 
     public void UpdateDisplayForPlayPowerCard(PlayPowerCardActivation activation) => UpdateInteractions();
 
-    public void ActivateForUnplayPowerCard(UnplayPowerCardActivation activation, Action callback)
-    {
-        (_unplayPowerCardActivation, _unplayPowerCardCompletionHandler) = (activation, callback);
-        Arm(activation, "Un-play Card", callback);
-    }
+    public void ActivateForUnplayPowerCard(UnplayPowerCardActivation activation, Action callback) => Arm(activation, new Reply(callback) { Text = "Un-play Card" });
 
-    public void DeactivateForUnplayPowerCard(UnplayPowerCardActivation activation)
-    {
-        (_unplayPowerCardActivation, _unplayPowerCardCompletionHandler) = (null, null);
-        Disarm(activation);
-    }
+    public void DeactivateForUnplayPowerCard(UnplayPowerCardActivation activation) => Disarm(activation);
 
     public void UpdateDisplayForUnplayPowerCard(UnplayPowerCardActivation activation) => UpdateInteractions();
 
@@ -61,45 +40,11 @@ public partial class PowerCardView
     {
         base.OnPointerDown(e);
 
-        if (e.Button != 0 || HasSlidUnderPointer || _playPowerCardActivation is not { IsActivated: true } play || play.ShouldBeEnabledNow())
+        if (e.Button != 0 || HasSlidUnderPointer || FindArmed<PlayPowerCardActivation>() is not { IsActivated: true } play || play.ShouldBeEnabledNow())
             return;
 
         int cost = play.PowerCardToPlay.EnergyCost, energy = play.SpiritToPlayPowerCard.Energy;
         EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
         Refusal.Say(Node, cost > energy ? $"It costs {cost} {{Energy}}.\nYou have {energy}." : "No more cards can be played this turn.");
-    }
-
-    public override bool HandleClick()
-    {
-        if (base.HandleClick())
-            return true;
-
-        if (_playPowerCardActivation?.CanBeUsedByView == true)
-            _playPowerCardCompletionHandler?.Invoke();
-
-        if (_unplayPowerCardActivation?.CanBeUsedByView == true)
-            _unplayPowerCardCompletionHandler?.Invoke();
-
-        return false;
-    }
-
-    public override void TransferActivations(CardView other)
-    {
-        base.TransferActivations(other);
-
-        if (other is not PowerCardView view)
-            return;
-
-        if (_playPowerCardActivation is { } play && _playPowerCardCompletionHandler is { } whenPlayed)
-        {
-            view.ActivateForPlayPowerCard(play, whenPlayed);
-            DeactivateForPlayPowerCard(play);
-        }
-
-        if (_unplayPowerCardActivation is { } unplay && _unplayPowerCardCompletionHandler is { } whenUnplayed)
-        {
-            view.ActivateForUnplayPowerCard(unplay, whenUnplayed);
-            DeactivateForUnplayPowerCard(unplay);
-        }
     }
 }

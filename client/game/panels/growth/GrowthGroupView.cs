@@ -23,17 +23,13 @@ public class GrowthGroupView : BaseView, IPointerEnter, IPointerExit
 
     private readonly List<GrowthOptionView> _optionViews = [];
 
-    private SelectGrowthGroupActivation? _activation;
-    private Action<GrowthGroupController>? _completionHandler;
     private Color _ground;
     private bool _isUnderPointer, _answersPointer;
     private Tween? _scaling;
 
     public GrowthGroupController? GrowthGroup { get; private set; }
 
-    public bool HasActivation => _activation != null;
-
-    public bool CanBeChosen => _activation is { CanBeUsedByView: true };
+    public override object? Subject => GrowthGroup;
 
     /// <summary>In this turn.</summary>
     public bool IsChosen
@@ -82,39 +78,25 @@ public class GrowthGroupView : BaseView, IPointerEnter, IPointerExit
         UpdateInteractions();
     }
 
-    public void ActivateForSelectGrowthGroup(SelectGrowthGroupActivation activation, Action<GrowthGroupController> completionHandler)
+    public void ActivateForSelectGrowthGroup(SelectGrowthGroupActivation activation, Action<GrowthGroupController> completionHandler) =>
+        Arm(activation, () => completionHandler(GrowthGroup!));
+
+    public void DeactivateForSelectGrowthGroup(SelectGrowthGroupActivation activation) => Disarm(activation);
+
+    public void TransferActivations(GrowthGroupView toOtherView) => HandOver(toOtherView);
+
+    public override bool UpdateInteractions()
     {
-        (_activation, _completionHandler) = (activation, completionHandler);
-        UpdateInteractions();
-    }
-
-    public void DeactivateForSelectGrowthGroup(SelectGrowthGroupActivation activation)
-    {
-        if (_activation != activation)
-            return;
-
-        (_activation, _completionHandler) = (null, null);
-        UpdateInteractions();
-    }
-
-    public void TransferActivations(GrowthGroupView toOtherView)
-    {
-        if (_activation is not { } activation)
-            return;
-
-        toOtherView.ActivateForSelectGrowthGroup(activation, _completionHandler!);
-        DeactivateForSelectGrowthGroup(activation);
-    }
-
-    public void UpdateInteractions()
-    {
-        GroupButton.Interactable = CanBeChosen;
-        bool answers = CanBeChosen && _isUnderPointer;
-        SetHighlighted(CanBeChosen && !answers, CanBeChosenHighlightIndex);
+        bool clickable = CanBeClicked;
+        GroupButton.Interactable = clickable;
+        bool answers = clickable && _isUnderPointer;
+        SetHighlighted(clickable && !answers, CanBeChosenHighlightIndex);
         SetHighlighted(answers, PointedHighlightIndex);
 
         if (_answersPointer != answers)
             AnswerPointer(answers);
+
+        return clickable;
     }
 
     public void OnPointerEnter(PointerEvent e) => Point(true);
@@ -126,11 +108,11 @@ public class GrowthGroupView : BaseView, IPointerEnter, IPointerExit
     /// <summary>Bound to the group's button.</summary>
     public void Clicked()
     {
-        if (!CanBeChosen)
+        if (FindReplies() is not [.., var (_, reply)])
             return;
 
         EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
-        _completionHandler?.Invoke(GrowthGroup!);
+        reply.Answer?.Invoke();
     }
 
     private void Point(bool isUnderPointer)

@@ -21,7 +21,7 @@ public class GrowthPanel : SpiritSubPanel
     /// <summary>Tells how many groups the spirit chooses.</summary>
     public string Heading { get; private set; } = "";
 
-    public override bool IsAsking => Exists(static view => view.CanBeChosen);
+    public override bool IsAsking => Exists(static view => view.CanBeClicked);
 
     /// <summary>Steps of growth have been chosen and are still to come.</summary>
     public bool HasMoreToDo => Exists(static view => view.HasMoreToDo);
@@ -87,10 +87,12 @@ public class GrowthPanel : SpiritSubPanel
     }
 
     /// <summary>A group can be used now, or no longer.</summary>
-    public void UpdateInteractions()
+    public override bool UpdateInteractions()
     {
         foreach (var view in _groupViews.Values)
             view.UpdateInteractions();
+
+        return IsAsking;
     }
 
     /// <summary>The sheet is open where the prompts are.</summary>

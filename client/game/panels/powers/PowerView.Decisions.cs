@@ -22,7 +22,9 @@ public partial class PowerView
     private UsePowerActivationView? _usePowerActivationView;
     private Action<PowerTargetController>? _usePowerCompletionHandler;
 
-    public bool HasActivation => _usePowerActivation != null;
+    public override object? Subject => Power;
+
+    public override bool HasActivation => _usePowerActivation != null || base.HasActivation;
 
     /// <summary>Without a handler the view only shows that the power can be used: it answers nothing.</summary>
     public void ActivateForUsePower(UsePowerActivation activation, UsePowerActivationView activationView, Action<PowerTargetController>? handler)
@@ -35,6 +37,9 @@ public partial class PowerView
         TooltipPowerView?.ActivateForUsePower(activation, activationView, handler);
     }
 
+    public override IEnumerable<BaseView> FindDropViews(Activation activation) =>
+        _usePowerCompletionHandler != null && activation == _usePowerActivation && CanUsePower() ? _usePowerActivationView!.FindDropViews(activation, this) : [];
+
     public void UpdateDisplayForUsePower(UsePowerActivation activation) => UpdateInteractions();
 
     public void DeactivateForUsePower(UsePowerActivation activation)
@@ -45,6 +50,8 @@ public partial class PowerView
 
     public void TransferActivations(PowerView toOtherView)
     {
+        HandOver(toOtherView);
+
         if (_usePowerActivation == null)
             return;
 
@@ -78,9 +85,9 @@ public partial class PowerView
             UsePowerOn(spirit);
     }
 
-    public bool UpdateInteractions()
+    public override bool UpdateInteractions()
     {
-        bool canUse = CanUsePower() && DraggingView == null;
+        bool canUse = (CanUsePower() || CanBeClicked) && DraggingView == null;
         ShowWhetherResting();
 
         if (CanUsePower() && (IsDragged || _isAimedByClick))

@@ -56,7 +56,9 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
         if (e.Button != 0 || Node.Get<CardView>() is { CardButton.Interactable: true })
             return;
 
-        if (CanUsePower())
+        if (FindReplies() is [.., var (_, reply)])
+            reply.Answer?.Invoke();
+        else if (CanUsePower())
             _usePowerActivationView!.ToggleAiming(_usePowerActivation!);
         else
             Node.Get<TooltipHelper>()?.ShowTooltip();

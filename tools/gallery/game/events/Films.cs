@@ -116,7 +116,7 @@ internal static class Films
     {
         var tiles = new List<GrowthGroupView>();
         screen.FindSpiritView(screen.GameController!.SpiritControllers[0]).GrowthPanel!.Node.GetInChildren(tiles);
-        var tile = tiles.FindAll(static view => view.CanBeChosen)[1];
+        var tile = tiles.FindAll(static view => view.CanBeClicked)[1];
         yield return screen.Start(hand.PointAt(tile));
         yield return Wait.Seconds(0.5f);
         yield return screen.Start(hand.Click(tile));
