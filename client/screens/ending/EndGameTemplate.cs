@@ -173,6 +173,7 @@ internal static class EndGameTemplate
     {
         const float width = 1800, height = 800, edge = 44;
         var popup = Popup.Create(canvas, "Statistics", width, height);
+        popup.Root.LiftWindow();
         screen.StatisticsPanel = popup.Window.AddStatistics(edge - 16, 92, width - 2 * (edge - 16), height: 600);
         popup.AddCloseButton("Close", 0, 180);
         var root = popup.Root;
