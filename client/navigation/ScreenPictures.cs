@@ -22,6 +22,9 @@ public static class ScreenPictures
         (Ash, "ash mountain - ember 50 6 ash"),
     ];
 
+    /// <summary>The sky over the island when the game is over.</summary>
+    public static string FindEnding(bool isVictory) => isVictory ? Dawn : Ash;
+
     public static void Register()
     {
         foreach (var (address, scene) in All)

@@ -17,7 +17,7 @@ public class GameOverActionView : GameActionView<GameOverAction>
     public CanvasGroup RootCanvasGroup = null!;
     public DimmingPanel FadePanel = null!;
 
-    private Node? _title;
+    private EndingTitle? _title;
 
     public override bool ImplementsWillPerformAction => true;
     public override bool ImplementsDidPerformAction => true;
@@ -77,8 +77,11 @@ public class GameOverActionView : GameActionView<GameOverAction>
         RootCanvasGroup.BlocksPointer = false;
         RootCanvasGroup.FadeTo(0, InterfaceFade);
         _title = EndingTitle.Add(GameViewController.Node, action.IsVictory);
-        var title = _title.Add<CanvasGroup>(static group => group.Alpha = 0);
+        var title = _title.Node.Add<CanvasGroup>(static group => group.Alpha = 0);
         title.FadeTo(1, InterfaceFade);
+
+        // Painted meanwhile: the last screen opens behind a plain colour, where nobody likes to wait.
+        Assets.LoadSprite(ScreenPictures.FindEnding(action.IsVictory), static _ => { });
         float seconds = new ClosingScene(IslandView, GameViewController.GameController!).Begin(action.IsVictory);
         float end = Clock.Now + Math.Clamp(seconds, InterfaceFade, LongestScene), earliest = Clock.Now + PauseAfterClick;
         bool isHurried = false;
@@ -101,12 +104,15 @@ public class GameOverActionView : GameActionView<GameOverAction>
             title.FadeTo(1, HurriedFade);
         }
 
-        yield return FadePanel.DimmingImage.ColorTo(color, isHurried ? HurriedFade : LastFade);
+        // The island is seen almost to the end.
+        float fade = isHurried ? HurriedFade : LastFade;
+        _title.GoInto(color, fade);
+        yield return FadePanel.DimmingImage.ColorTo(color, fade).With(Ease.CubicIn);
     }
 
     private void ShowInterface()
     {
-        _title?.Destroy();
+        _title?.Node.Destroy();
         _title = null;
         Tweens.Kill(RootCanvasGroup);
         (RootCanvasGroup.Alpha, RootCanvasGroup.BlocksPointer) = (1, true);

@@ -6,6 +6,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The result of a game and the spirits that played it. Victory and defeat have one each.</summary>
 public sealed class EndGamePanel : Component
 {
+    public EndingTitle Title = null!;
     public Label ResultLabel = null!;
     public Node SpiritParent = null!;
 

@@ -91,8 +91,9 @@ internal static class EndGameTemplate
     private static EndGamePanel AddResult(Node canvas, bool isVictory)
     {
         var root = canvas.Cover(isVictory ? "Victory" : "Defeat");
-        var top = AddFrame(EndingTitle.Add(root, isVictory), isTop: true);
         var panel = root.Add<EndGamePanel>();
+        panel.Title = EndingTitle.Add(root, isVictory);
+        var top = AddFrame(panel.Title.Node, isTop: true);
         panel.ResultLabel = top.Label("Result", 460, 146, 1000, 70, 24, Weight.Medium, Color.White);
         (panel.ResultLabel.Alignment, panel.ResultLabel.Leading) = (new(0.5f, 1), 1.3f);
         panel.SpiritParent = AddFrame(root, isTop: false).Box("Spirits", (1920 - RowWidth) / 2, RowTop, RowWidth, RowHeight);

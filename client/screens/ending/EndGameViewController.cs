@@ -89,7 +89,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
     {
         bool isWin = GameOverAction.IsWin(ending), isReduced = _gameController.UsingReducedDifficulty;
         _sharingText = ResultTexts.FindSharingText(isWin);
-        Background.Sprite = Assets.Sprite(isWin ? ScreenPictures.Dawn : ScreenPictures.Ash);
+        Background.Sprite = Assets.Sprite(ScreenPictures.FindEnding(isWin));
         Rays.SetActive(isWin);
         WinPanel.Node.SetActive(isWin);
         LosePanel.Node.SetActive(!isWin);
@@ -116,6 +116,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
             FadeImage.Node.SetActive(true);
 
             // It stands above the colour, beside the word that has been there for a while.
+            panel.Title.WaitIn(FadeImage.Color);
             panel.ResultLabel.Color = Color.White.WithAlpha(0);
         }
     }
@@ -133,8 +134,10 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         yield return Wait.Until(() => sky.IsDone || Clock.Now > end);
 
-        (isWin ? WinPanel : LosePanel).ResultLabel.ColorTo(Color.White, FadeSeconds);
-        FadeImage.ColorTo(FadeImage.Color.WithAlpha(0), FadeSeconds).Then(() => FadeImage.Node.SetActive(false));
+        var panel = isWin ? WinPanel : LosePanel;
+        panel.Title.ComeBack(FadeSeconds);
+        panel.ResultLabel.ColorTo(Color.White, FadeSeconds);
+        FadeImage.ColorTo(FadeImage.Color.WithAlpha(0), FadeSeconds).With(Ease.CubicOut).Then(() => FadeImage.Node.SetActive(false));
     }
 
     /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>

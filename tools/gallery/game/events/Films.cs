@@ -78,6 +78,8 @@ internal static class Films
 
         new("undo", new QuestionScene<SelectGrowthGroupActivation>("") { Turn = 2, Deed = static (screen, _, _) => TakeBack(screen) }, 0.9f) { Columns = 4, Part = Island },
         new("ending", new VictoryScene { IsFilmed = true }, 4),
+        new("end-of-victory", new EndOfGameScene(EndingResult.WinTerrorVictory), 8) { Columns = 6 },
+        new("end-of-defeat", new EndOfGameScene(EndingResult.LoseTooMuchBlight), 8) { Columns = 6 },
 
         // The flat map.
         new("map-presence", new EventScene("", "A", 0) { Turn = 1, Style = BoardStyle.Classic2D, Event = static action => action is MovePresenceAction { IsSpiritHome: false } }, 1.2f),
