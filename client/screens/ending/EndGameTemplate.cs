@@ -106,7 +106,7 @@ internal static class EndGameTemplate
         screen.ScoreBadge = frame.Image("Score", "menu/score", 0, 0, 184, 208).Node;
         screen.ScoreBadge.Line("Score", 0, 34, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Mist);
         screen.ScoreLabel = screen.ScoreBadge.Line("", 0, 58, 184, 84, 70, Weight.Light, Color.White);
-        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("* easier", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
+        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
         screen.ScoreBadge.Get<Image>()!.CatchesPointer = true;
         TextTooltip.Add(screen.ScoreBadge, screen.DescribeScore);
     }
@@ -134,12 +134,12 @@ internal static class EndGameTemplate
 
     private static void AddButtons(Node frame, EndGameViewController screen)
     {
-        const float mainWidth = 330, mainHeight = 84, height = 56;
+        const float mainWidth = 350, mainHeight = 84, height = 56;
         screen.ButtonPanel = frame.Cover("Button Panel");
         var row = screen.ButtonPanel.Box("Buttons", 160, ButtonTop, 1600, 88);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
-        screen.LevelUpPlace = row.Box("Next Level Place", 0, 0, mainWidth, mainHeight);
-        screen.LevelUpPanel = screen.LevelUpPlace.Button("Next Level", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)
+        screen.LevelUpPlace = row.Box("Level Place", 0, 0, mainWidth, mainHeight);
+        screen.LevelUpPanel = screen.LevelUpPlace.Button("Play as Intermediate", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)
             .OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
         screen.LevelUpLabel = screen.ButtonPanel.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
         screen.TryAgainButton = row.Button("Try Again", 0, 0, mainWidth, mainHeight, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);

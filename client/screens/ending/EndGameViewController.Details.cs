@@ -45,8 +45,13 @@ public sealed partial class EndGameViewController
     }
 
     /// <summary>For whoever wonders about the number.</summary>
-    public (string Title, string Text) DescribeScore() =>
-        ("Score", $"\"Details\" shows how it adds up.\n{EasierRules.Explain([.. _gameController.PracticeModeTypes])}".TrimEnd());
+    public (string Title, string Text) DescribeScore()
+    {
+        string mark = _isBeginnersGame
+            ? "* Beginners play without a blight card. Your records begin when you play as Intermediate."
+            : EasierRules.Explain([.. _gameController.PracticeModeTypes]);
+        return ("Score", $"\"Details\" shows how it adds up.\n{mark}".TrimEnd());
+    }
 
     private void ConfigureDetails()
     {

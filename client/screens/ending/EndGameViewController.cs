@@ -34,6 +34,9 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
     private GameController _gameController = null!;
 
+    /// <summary>Easier only by what all beginners get: such a player has chosen nothing, and his records are still to begin.</summary>
+    private bool _isBeginnersGame;
+
     public void TryAgainClicked()
     {
         if (EndGameDataContainer.Instance == null)
@@ -47,7 +50,8 @@ public sealed partial class EndGameViewController : ViewController, IStep
     {
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
         LevelUpPanel.SetActive(false);
-        LevelUpLabel.Text = "You now play as Intermediate. You can change this in the options.";
+        string next = "You now play as Intermediate. Choose \"New Game\" or \"Quick Play\" in the main menu";
+        LevelUpLabel.Text = next + (_isBeginnersGame ? ": your records begin with that game." : ".");
         MainMenuButton.MakeMain();
     }
 
@@ -88,6 +92,8 @@ public sealed partial class EndGameViewController : ViewController, IStep
     private void ShowResult(EndingResult ending)
     {
         bool isWin = GameOverAction.IsWin(ending), isReduced = _gameController.UsingReducedDifficulty;
+        bool isBeginner = GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner, isEasierThanUsual = _gameController.Game.IsEasierThanForBeginners;
+        _isBeginnersGame = isBeginner && isReduced && !isEasierThanUsual;
         _sharingText = ResultTexts.FindSharingText(isWin);
         Background.Sprite = Assets.Sprite(ScreenPictures.FindEnding(isWin));
         Rays.SetActive(isWin);
@@ -100,11 +106,14 @@ public sealed partial class EndGameViewController : ViewController, IStep
         StatisticsPanel.Configure(_gameController, showLocalTotal: true, showGlobalTotal: true, globalHistory: 0);
         StatisticsButton.Node.SetActive(!isReduced);
 
-        bool canRise = isWin && IsReadyForNextLevel();
+        // Further help shows that the next level is too early.
+        bool canRise = isWin && isBeginner && !isEasierThanUsual;
         LevelUpPlace.SetActive(canRise);
-        LevelUpLabel.Text = canRise ? "Next Level: from now on you choose new Power Cards yourself, and Quick Play sets up harder games." : "";
+        string gain = _isBeginnersGame ? "a blight card joins the game, and your records begin." : "and Quick Play sets up harder games.";
+        LevelUpLabel.Text = canRise ? $"As Intermediate you choose new Power Cards yourself, {gain}" : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
+        ReducedDifficultyIndicator.Get<Label>()!.Text = ReducedMark + (_isBeginnersGame ? " beginner" : " easier");
 
         // There is always one thing to do next.
         if (isWin && !canRise)
@@ -139,11 +148,6 @@ public sealed partial class EndGameViewController : ViewController, IStep
         panel.ResultLabel.ColorTo(Color.White, FadeSeconds);
         FadeImage.ColorTo(FadeImage.Color.WithAlpha(0), FadeSeconds).With(Ease.CubicOut).Then(() => FadeImage.Node.SetActive(false));
     }
-
-    /// <summary>All games of beginners lack a blight card. Further help shows that the next level is too early.</summary>
-    private bool IsReadyForNextLevel() =>
-        GameConstants.GetPlayerExperienceLevel() == PlayerExperienceLevel.Beginner
-        && !_gameController.Game.IsEasierThanForBeginners;
 
     private Color FindFadeColor(bool isWin) => !isWin
         ? GameConstants.GameOverLoseColor

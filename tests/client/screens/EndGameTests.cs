@@ -9,15 +9,17 @@ namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 /// <summary>The end of a game and the ways on from there.</summary>
 public sealed class EndGameTests : ScreenTest
 {
+    private const string Rise = "Play as Intermediate";
+
     [Theory]
-    [InlineData(EndingResult.WinTerrorVictory, PlayerExperienceLevel.Beginner, "Next Level")]
+    [InlineData(EndingResult.WinTerrorVictory, PlayerExperienceLevel.Beginner, Rise)]
     [InlineData(EndingResult.WinTerrorVictory, PlayerExperienceLevel.Expert, "")]
     [InlineData(EndingResult.LoseTooMuchBlight, PlayerExperienceLevel.Beginner, "Try Again")]
     public void OnlyWhatMakesSenseIsOffered(EndingResult ending, PlayerExperienceLevel level, string offered)
     {
         GameConstants.SetPlayerExperienceLevel(level);
         End(ending);
-        Assert.Equal(offered, string.Concat(((string[])["Next Level", "Try Again"]).Where(IsSeen)));
+        Assert.Equal(offered, string.Concat(((string[])[Rise, "Try Again"]).Where(IsSeen)));
 
         Click("Main Menu");
         Frames();
@@ -63,7 +65,10 @@ public sealed class EndGameTests : ScreenTest
     {
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Beginner);
         End(EndingResult.WinTerrorVictory, practiceModes);
-        Assert.Equal((isOffered, hasStatistics), (IsSeen("Next Level"), IsSeen("Statistics")));
+        Assert.Equal((isOffered, hasStatistics), (IsSeen(Rise), IsSeen("Statistics")));
+
+        // Only who has played without a blight card is told that his next game has one.
+        Assert.Equal(isOffered && !hasStatistics, IsSeen("a blight card joins the game"));
     }
 
     [Fact]
@@ -72,9 +77,9 @@ public sealed class EndGameTests : ScreenTest
         End(EndingResult.WinTerrorVictory);
         var menu = Player.Find<Button>(static button => button.Node.Name == "Main Menu").Node;
         var place = menu.Position;
-        Click("Next Level");
+        Click(Rise);
         Frames();
-        Assert.Equal((PlayerExperienceLevel.Intermediate, false), (GameConstants.GetPlayerExperienceLevel(), IsSeen("Next Level:")));
+        Assert.Equal((PlayerExperienceLevel.Intermediate, false), (GameConstants.GetPlayerExperienceLevel(), IsSeen(Rise)));
         Assert.Equal(place, menu.Position);
     }
 
