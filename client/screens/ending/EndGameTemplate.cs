@@ -124,8 +124,8 @@ internal static class EndGameTemplate
         screen.DetailsScoreLabel = panel.Line("", 600, 48, 150, 64, 52, Weight.Light, Color.White, align: 0);
         panel.Caption("Difficulty", 600, 128, 150);
         screen.DifficultyLabel = panel.Line("", 600, 152, 150, 64, 52, Weight.Light, Palette.Gold, align: 0);
-        screen.AdversaryParent = row.Box("Adversary", 0, 0, 360, height);
-        screen.ScenarioParent = row.Box("Scenario", 0, 0, 360, height);
+        screen.AdversaryPlate = ModifierPlateTemplate.AddAdversary(row);
+        screen.ScenarioPlate = ModifierPlateTemplate.AddScenario(row);
         row.SetActive(false);
         screen.DetailsPanel = row;
         screen.DetailsShowObjects = [row];

@@ -15,9 +15,8 @@ public sealed partial class EndGameViewController
     /// <summary>The sum below its parts.</summary>
     public Label DetailsScoreLabel = null!;
     public Label ScoreDetailsLabel = null!;
-    public Node AdversaryParent = null!;
-    public Node ScenarioParent = null!;
-    public float CardScale = 0.4f;
+    public CardView AdversaryPlate = null!;
+    public CardView ScenarioPlate = null!;
     public FullCardPanel? FullCardPanel;
     public Node DetailsPanel = null!;
     public Node[] DetailsShowObjects = [];
@@ -56,22 +55,19 @@ public sealed partial class EndGameViewController
     private void ConfigureDetails()
     {
         _detailsConfigured = true;
-        ShowCard(_gameController.ScenarioController, ScenarioParent);
-        ShowCard(_gameController.AdversaryController, AdversaryParent);
+        ShowCard(_gameController.ScenarioController, ScenarioPlate);
+        ShowCard(_gameController.AdversaryController, AdversaryPlate);
     }
 
-    private void ShowCard(CardController? card, Node parent)
+    private void ShowCard(CardController? card, CardView plate)
     {
-        parent.SetActive(card != null);
+        plate.Node.SetActive(card != null);
 
-        if (card == null || CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.FullCardFront, parent) is not { } view)
+        if (card == null)
             return;
 
-        view.Node.LocalScale = new(CardScale);
-        view.SetupShowFull(FullCardPanel, null);
-
-        if (view.Node.Get<ShowFullCard>() is { } showFull)
-            showFull.AllowLeftClick = true;
+        plate.Configure(card, frontSide: true, loadImage: true);
+        plate.SetupShowFull(FullCardPanel, null);
     }
 
     private void ShowScore(GameController gc)
