@@ -10,7 +10,7 @@ public readonly record struct Leaf(float TopLeft, float TopRight)
     public static readonly Leaf WideCard = new(44, 14);
     public static readonly Leaf Row = new(8, 8);
     public static readonly Leaf Cell = new(20, 6);
-    public static readonly Leaf Panel = new(30, 8);
+    public static readonly Leaf Panel = new(24, 6);
     public static readonly Leaf Chip = new(13, 4);
 
     /// <summary>Innate powers lean the other way: no card looks like them.</summary>

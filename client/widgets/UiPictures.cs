@@ -26,6 +26,10 @@ public static partial class UiPictures
     /// <summary>The art of spirits as the ground of their panels: it fades out to the right.</summary>
     public const string BandArt = "band";
 
+    /// <summary>The same for panels that stand free, cut to their form.</summary>
+    public const string PanelArt = "panel-band";
+    public static readonly Vector2 PanelArtSize = new(330, 176);
+
     public const string RowForm = "ui/form-row", CellForm = "ui/form-cell", ChipForm = "ui/form-chip", PaperForm = "ui/paper";
 
     /// <summary>The rim of innate powers, in ink and white: tinted by the spirit.</summary>
@@ -84,7 +88,13 @@ public static partial class UiPictures
         AddArt(InnateArt, Leaf.Innate, new(SmallArtSide), SmallArtSide / 100);
         AddArt(WideArt, Leaf.WideCard, new(900, 600), 1);
         AddArt(TallArt, new(0, 0), new(510, 550), 1);
-        AddBandArt();
+        AddBandArt(BandArt, new(480, 241), static _ => { });
+        AddBandArt(PanelArt, PanelArtSize, static canvas =>
+        {
+            // It fades out before the panel's right edge.
+            using var path = Leaf.Panel.ToPath(SKRect.Create(2 * PanelArtSize.X, PanelArtSize.Y));
+            canvas.ClipPath(path, antialias: true);
+        });
         AddSigns();
     }
 
@@ -122,12 +132,14 @@ public static partial class UiPictures
         }
     }
 
-    private static void AddBandArt()
+    private static void AddBandArt(string folder, Vector2 size, Action<SKCanvas> clip)
     {
-        var size = new Vector2(480, 241);
-
         foreach (var (name, scene) in CardPictures.All.Where(picture => Palette.Spirits.ContainsKey(picture.Name)))
-            Assets.AddPicture($"{BandArt}/{name}", size, canvas => PaintBand(canvas, scene, size), PictureKind.Picture);
+            Assets.AddPicture($"{folder}/{name}", size, canvas =>
+            {
+                clip(canvas);
+                PaintBand(canvas, scene, size);
+            }, PictureKind.Picture);
     }
 
     private static void PaintBand(SKCanvas canvas, string scene, Vector2 size)

@@ -46,11 +46,11 @@ internal static class EndGameTemplate
     public static Template<EndGameSpiritView> CreateSpiritTemplate(int count) => new("Spirit", root =>
     {
         float width = Math.Min(620, (RowWidth - RowHeight - 24 * count) / count);
-        root.Rect!.SizeDelta = new(width, 176);
+        root.Rect!.SizeDelta = new(width, UiPictures.PanelArtSize.Y);
         var view = root.Add<EndGameSpiritView>();
         root.Cover("Ground").Show(Assets.Sprite("frames/panel-ink")).CatchesPointer = true;
-        view.MainImage = root.Image("Art", (Sprite?)null, 3, 3, Math.Min(width - 6, 330), 170);
-        (view.MainImage.Cover, view.MainImageAtlas) = (true, Assets.Atlas(UiPictures.BandArt));
+        view.MainImage = root.Image("Art", (Sprite?)null, 0, 0, UiPictures.PanelArtSize.X, UiPictures.PanelArtSize.Y);
+        view.MainImageAtlas = Assets.Atlas(UiPictures.PanelArt);
         view.SpiritColorGraphics = [root.Cover("Rim").Show(Assets.Sprite(UiPictures.PanelRim))];
         view.EmblemImage = root.Image("Emblem", (Sprite?)null, 24, 18, 50, 50);
         view.TitleLabel = root.Line("", 86, 18, width - 104, 50, 25, Weight.SemiBold, Color.White, align: 0);
