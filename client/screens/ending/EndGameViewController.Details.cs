@@ -100,8 +100,13 @@ public sealed partial class EndGameViewController
         if (isWin)
             TakeAwayInvaders(island);
 
-        // It floats in the light of the ending instead of its sea.
-        (island as IslandView3D)?.Sea.SetActive(false);
+        // It floats in the light of the ending instead of its sea. A lost one has no light of its own any more.
+        if (island is IslandView3D solid)
+        {
+            solid.Sea.SetActive(false);
+            solid.Halo.OwnMaterials[0].Tint = isWin ? Color.White : Palette.Ink;
+        }
+
         island.Camera!.Background = Color.Clear;
         var indicators = new List<DefendIndicator>();
         island.Node.GetInChildren(indicators);
