@@ -40,7 +40,13 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
             OnBeginDrag(null);
     }
 
-    public void OnWorldUp() => _mouseDownPosition = null;
+    public void OnWorldUp()
+    {
+        _mouseDownPosition = null;
+
+        if (IsDraggedItself && Rect == null)
+            EndDrag("PieceView.OnWorldUp: ");
+    }
 
     public void OnWorldClick()
     {
@@ -134,7 +140,7 @@ public partial class PieceView : IWorldPointer, IBeginDrag, IDrag, IEndDrag
             UpdateInteractions();
     }
 
-    /// <summary>Nobody tells a solid piece that the button was released somewhere else.</summary>
+    /// <summary>A view that was hidden meanwhile hears nothing of the release.</summary>
     private void FollowPointer()
     {
         if (DraggingView != this)

@@ -60,8 +60,10 @@ public sealed class PresenceViewTests : PieceTest
         Wait(0.1f);
 
         var piece = island.FindPieceView(presence)!;
+        using var log = new LogLines();
         Player.Drag(piece, island.FindLandView(Land(4))!);
         Wait(0.1f);
+        Assert.Empty(log.Warnings);
         Assert.Equal(["few JungleA4"], answers.Select(answer => answer.Replace(Land(4).Identifier!, "JungleA4")));
 
         piece.ShouldResetOnEndDrag = true;
