@@ -47,6 +47,9 @@ internal sealed class SightTest(Stage stage)
         return box.Cut(screen);
     }
 
+    /// <summary>Screen points for one unit of an interface node; none if it doesn't stand on the screen.</summary>
+    public float? ScaleOf(Node node) => BoxOfFlat(node, new(0, 0, 1, 1))?.Height;
+
     public bool IsSeen(Node node, Vector2 screen, ref string hiddenBy)
     {
         var over = _hitTest.Find(stage.ToCanvas(screen));

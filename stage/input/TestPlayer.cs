@@ -101,6 +101,24 @@ public sealed class TestPlayer(Stage stage)
         return string.Join(" / ", names);
     }
 
+    /// <summary>Every text that the screen shows, and how high its letters are drawn on a screen of 1920 × 1080.</summary>
+    public IReadOnlyList<(Label Text, float Size)> ReadTexts()
+    {
+        var all = new List<Label>();
+
+        foreach (var root in stage.Roots.ToArray())
+            root.GetInChildren(all);
+
+        return
+        [
+            .. from label in all
+               where label is { IsLive: true, Color.A: > 0 } && label.Text.Trim().Length > 0 && FindPlace(label) != null && !IsFadedOut(label.Node)
+               let scale = _sight.ScaleOf(label.Node)
+               where scale != null
+               select (label, label.UsedSize * scale.Value / stage.Scale),
+        ];
+    }
+
     /// <summary>From point to point; what lies there is left to chance. 'halfway' happens with the button held.</summary>
     public void Drag(Vector2 from, Vector2 to, Action? halfway = null)
     {
@@ -194,6 +212,15 @@ public sealed class TestPlayer(Stage stage)
 
             Frame();
         }
+    }
+
+    private static bool IsFadedOut(Node node)
+    {
+        for (var above = node; above != null; above = above.Parent)
+            if (above.Get<CanvasGroup>() is { IsLive: true, Alpha: < 0.1f })
+                return true;
+
+        return false;
     }
 
     private void PressAndRelease(int button)

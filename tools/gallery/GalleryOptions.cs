@@ -11,6 +11,7 @@ internal sealed class GalleryOptions
         gallery <folder> [names] [--gl] --store        renews the pictures in tests/…/stored that the tests compare with; without names, all that have changed
         gallery film <folder> [names] [--1280x720]     films transitions, 20 pictures a second, onto sheets; without names it tells which there are
                                                        --each keeps each picture by itself, too
+        gallery texts [names]                          tells which texts are smaller than 14 pixels on a screen of 1920 x 1080
         gallery bench                                  measures a full game screen with OpenGL
         gallery music <folder>                         writes a minute of each phase's music into WAV files
         gallery monkey [--games 20] [--seed 1] [--moves 1500]

@@ -61,6 +61,18 @@ public abstract class GalleryScene
         return gpu?.Paint(stage, Ground) ?? SkiaPainter.Paint(stage.Draw(), Ground);
     }
 
+    /// <summary>What would be hard to read on the picture: every text with letters below the given size, at 1920 × 1080.</summary>
+    internal IReadOnlyList<(string Text, float Size)> FindSmallTexts(float size)
+    {
+        var stage = Start(new(1920, 1080), gpu: null);
+
+        for (_time = 0; _time < Seconds; _time += Frame)
+            stage.Advance(Frame);
+
+        // Half a tenth is lost where a size is a fraction.
+        return [.. new TestPlayer(stage).ReadTexts().Where(text => text.Size < size - 0.05f).Select(static text => ($"{text.Text.Text.ReplaceLineEndings(" ")}  ({text.Text.Node})", text.Size))];
+    }
+
     /// <summary>Runs the scene up to its moment, then paints what a player sees from there on, one picture after the other.</summary>
     internal IEnumerable<SKBitmap> Film(OffscreenPainter gpu, Vector2? size, int frames)
     {

@@ -10,6 +10,9 @@ internal static class FullSpiritTemplates
     private const float Width = 900, Height = 600;
     private const float TextSize = 18, TextLeading = 1.25f;
 
+    /// <summary>Can still be read where the manual shows the panel smaller.</summary>
+    private const float SmallText = 17.2f;
+
     public static readonly Template<SpiritView> Front = new("SpiritPanelFront", root => BuildFront(root, AddHand));
 
     /// <summary>With whole cards beside it instead of below.</summary>
@@ -74,7 +77,7 @@ internal static class FullSpiritTemplates
         cell.Color = Color.Hex("17343D");
         cell.Node.Image("Sign", "icons/" + icon, 6, 5, 26, 26);
         var label = cell.Node.Line("", 34, 4, 38, 28, 22, Weight.Bold, color, align: 0);
-        cell.Node.Line(name, 0, 32, 74, 20, 13, Weight.SemiBold, Palette.Mist);
+        cell.Node.Line(name, 0, 32, 74, 20, SmallText, Weight.SemiBold, Palette.Mist);
         return (cell.Node.Add<BaseView>(), label);
     }
 
@@ -82,15 +85,15 @@ internal static class FullSpiritTemplates
     {
         const float left = 330, top = 72, row = 94;
         var tracks = root.Box("Presence", left, top, 554, 196);
-        tracks.Caption("Energy per turn", 18, 6, 300);
-        tracks.Caption("Card plays", 18, 6 + row, 300);
+        tracks.Caption("Energy per turn", 18, 3, 300).Size = SmallText;
+        tracks.Caption("Card plays", 18, 3 + row, 300).Size = SmallText;
         view.PresencePanel = PresenceTemplates.AddTracks(tracks, 18, 34, 518, new(76, row), scale: 1.04f);
-        view.PresencePanel.HeadingLabel = tracks.Line("", 340, 6, 196, 21, Palette.Caption, Weight.SemiBold, Palette.Mist, align: 1);
+        view.PresencePanel.HeadingLabel = tracks.Line("", 340, 6, 196, 21, SmallText, Weight.SemiBold, Palette.Mist, align: 1);
 
         // The tracks leave no room beside them: destroyed presence lies in a corner of the picture.
         var corner = root.Image("Destroyed", UiPictures.CellForm, 24, 80, 200, 42);
         corner.Color = Palette.Ink.WithAlpha(0.66f);
-        corner.Node.Line("Destroyed", 12, 0, 84, 42, Palette.Caption, Weight.Medium, Palette.Bone, align: 0);
+        corner.Node.Line("Destroyed", 10, 0, 86, 42, SmallText, Weight.Medium, Palette.Bone, align: 0);
         view.PresencePanel.DestroyedCaption = corner.Node;
         view.PresencePanel.DestroyedGrid = PresenceTemplates.AddPresenceRow(corner.Node, 98, 3, 96);
     }
@@ -99,6 +102,7 @@ internal static class FullSpiritTemplates
     {
         view.GrowthPanel = GrowthTemplates.CreateSigns(root, 28, 474, 276, 102);
         view.GrowthPanel.HeadingLabel = view.GrowthPanel.Node.Caption("Growth", 6, -26, 270);
+        view.GrowthPanel.HeadingLabel.Size = SmallText;
     }
 
     private static void AddInnatePowers(Node root, SpiritView view)
@@ -136,17 +140,25 @@ internal static class FullSpiritTemplates
         view.HandView.LocationButton = hand.Add<Button>();
     }
 
-    /// <summary>Two in a line, so that the first four stand beside the panel.</summary>
+    /// <summary>Two in a line and large enough to be read: the player scrolls to the others.</summary>
     private static void AddHandBeside(Node root, SpiritView view)
     {
-        const float scale = 0.5f, gap = 20;
-        var size = 2 * new Vector2(500, 700) + new Vector2(gap / scale);
-        var hand = root.Box("Hand", Width + 36, (Height - size.Y * scale) / 2, size.X * scale, size.Y * scale);
-        var cards = hand.Box("Cards", 0, 0, size.X, size.Y);
+        const float left = Width + 24, width = 928, height = 876, inset = 10, gap = 18, bar = 28;
+        const float scale = (width - bar - 2 * inset - gap) / 2 / 500;
+        var hand = root.Box("Hand", left, -inset, width, height);
+        hand.Add<Mask>();
+        hand.Add<Image>(static image => image.Color = Color.Clear);
+        var cards = hand.Box("Cards", 0, 0, width / scale, height / scale);
         cards.Rect!.Pivot = new(0, 1);
-        cards.Rect.Place(0, 0, size.X, size.Y);
+        cards.Rect.Place(0, 0, width / scale, height / scale);
         cards.LocalScale = new(scale);
-        cards.Add<GridLayout>(grid => (grid.Cell, grid.Columns, grid.Spacing) = (new(500, 700), 2, gap / scale));
+        cards.Add<GridLayout>(grid =>
+        {
+            (grid.Cell, grid.Columns, grid.Spacing, grid.FitsChildren) = (new(500, 700), 2, gap / scale, true);
+            grid.Padding = new(inset / scale);
+        });
+        var knob = hand.ScrollBar(width - 20, inset, height - 2 * inset);
+        hand.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, knob));
         view.HandView = hand.Add<HandView>(v =>
         {
             v.CardParent = cards;
@@ -174,7 +186,7 @@ internal static class FullSpiritTemplates
         Image AddBar(int i, string name, Color color)
         {
             float x = left + 14 + i * 58;
-            root.Line(name, x - 4, top + bars + 56, 64, 22, 13, Weight.SemiBold, Palette.Mist);
+            root.Line(name, x - 4, top + bars + 56, 64, 22, 14, Weight.SemiBold, Palette.Mist);
             var bar = root.Box(name, x + 12, top + bars + 50 - highest, 32, highest);
             bar.Rect!.Pivot = new(0.5f, 0);
             bar.Rect.Place(x + 12, top + bars + 50 - highest, 32, highest);

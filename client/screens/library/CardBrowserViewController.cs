@@ -16,6 +16,9 @@ public sealed class CardBrowserViewController : ViewController
     /// <summary>One of them is seen.</summary>
     public Node[] Panels = [];
 
+    /// <summary>Explain the marks on powers, where there are some.</summary>
+    public Node PowerSigns = null!;
+
     public FullCardPanel FullCardPanel = null!;
 
     private readonly List<(string Section, string? Value)> _pages = [];
@@ -54,6 +57,7 @@ public sealed class CardBrowserViewController : ViewController
         NavigationBar?.SetTitle(spirit.Title);
         SpiritView.Configure(spirit, FullCardPanel);
         ShowFullCard.AllowLeftClicks(SpiritView.HandView!.Node);
+        SpiritView.HandView.Node.Get<ScrollView>()!.Normalized = new(0, 1);
     }
 
     public void ShowPowerCards() => ShowCardPage(PowerCardsView, "Power Cards", LibraryCards.CreatePowerCards);

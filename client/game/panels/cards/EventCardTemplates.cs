@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The faces of fear, invader, blight and terror-level cards.</summary>
 internal static class EventCardTemplates
 {
+    /// <summary>Can still be read where the card library shows four cards side by side.</summary>
+    private const float SmallText = 16.5f;
+
     /// <summary>The text of terror levels has words at a quarter of its size, and they must be read, too.</summary>
     private const float SmallestWords = Palette.Caption, ShareOfSmallestWords = 0.25f;
     private static readonly Color Healthy = Color.Hex("9BE39A"), Blighted = Color.Hex("E6A0C4"), Warning = Color.Hex("7A5C2E");
@@ -93,7 +96,7 @@ internal static class EventCardTemplates
         var paper = root.Box("Paper", 36, 454, 428, 212);
         paper.Add<ColumnLayout>(c => c.ChildAlignment = new(0, 1));
         view.RulesLabel = Paragraph(paper, 0, 0, 428, 40, 21, fits: true);
-        view.BlightedTitleLabel = Paragraph(paper, 0, 0, 428, 30, Palette.Caption, fits: true);
+        view.BlightedTitleLabel = Paragraph(paper, 0, 0, 428, 30, SmallText, fits: true);
         view.BlightedTitleLabel.Leading = 2.4f;
         view.BlightedTitleLabel.Weight = Weight.SemiBold;
         view.BlightedTitleLabel.Color = Warning;
@@ -186,8 +189,8 @@ internal static class EventCardTemplates
     {
         var row = root.Box("Stage", 30, top, 440, 24);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (8, new(0.5f, 0.5f)));
-        row.Line("STAGE", 0, 0, 58, 22, Palette.Caption, Weight.SemiBold, StageText).Tracking = 2;
-        view.StageLabel = row.Line("", 0, 0, 24, 22, Palette.Caption, Weight.SemiBold, StageText, align: 0);
+        row.Line("STAGE", 0, 0, 66, 22, SmallText, Weight.SemiBold, StageText).Tracking = 2;
+        view.StageLabel = row.Line("", 0, 0, 28, 22, SmallText, Weight.SemiBold, StageText, align: 0);
     }
 
     private static void AddSmallFace(Node root, CardView view, string frame)

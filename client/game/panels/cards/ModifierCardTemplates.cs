@@ -8,13 +8,16 @@ internal static class ModifierCardTemplates
 {
     private const float LevelHeight = 80;
     private const float SmallestTitle = 26;
+
+    /// <summary>Can still be read where the manual shows the card smaller.</summary>
+    private const float SmallText = 17.2f;
     private static readonly Color Well = Color.Hex("2A1D22"), LevelGround = Color.Hex("14303A"), ActiveGround = Color.Hex("57302E");
     private static readonly Color Easier = Color.Hex("6FD08A"), Harder = Color.Hex("FF8A6B"), Flavor = Color.Hex("E8D9B8");
 
     public static readonly Template<CardView> AdversaryFront = new("AdversaryCardFront", root =>
     {
         var view = Begin<AdversaryCardView>(root, "frames/adversary-card", 16, 72, 300, 200);
-        var legend = root.Line("Level (difficulty)\nFear cards (I/II/III)", 660, 14, 212, 48, Palette.Caption, Weight.Medium, Palette.Mist, align: 1);
+        var legend = root.Line("Level (difficulty)\nFear cards (I/II/III)", 640, 12, 232, 52, SmallText, Weight.Medium, Palette.Mist, align: 1);
         legend.Leading = 1.3f;
         view.StageIIEscalationLabel = AddWell(root, 284, 148, "frames/escalation");
         view.AdditionalLossConditionLabel = AddWell(root, 440, 144, "frames/loss");
@@ -112,7 +115,7 @@ internal static class ModifierCardTemplates
         view.ActiveNumberColor = Palette.Gold;
         view.NumberColor = Palette.Mist;
         view.LevelLabel = row.Line("", 14, 4, 86, 44, 27, Weight.Regular, Palette.Mist);
-        view.FearLabel = row.Line("", 14, 48, 86, 24, Palette.Caption, Weight.Medium, Palette.Mist);
+        view.FearLabel = row.Line("", 8, 48, 98, 24, SmallText, Weight.Medium, Palette.Mist);
         view.EffectsLabel = Text(row, 108, 4, 430, LevelHeight - 8, Palette.SmallestRules, Palette.Bone);
         (view.EffectsLabel.Leading, view.EffectsLabel.Alignment) = (1.25f, new(0, 0.5f));
         view.LevelButton = row.Add<Button>(b => b.Interactable = false);
@@ -123,7 +126,7 @@ internal static class ModifierCardTemplates
     {
         var box = root.Box(caption, left, 388, 400, 96);
         box.Show(Assets.Sprite(UiPictures.CellForm)).Color = LevelGround.WithAlpha(0.92f);
-        box.Caption(caption, 20, 10, 300, color);
+        box.Caption(caption, 20, 10, 300, color).Size = SmallText;
         return (box, Text(box, 20, 32, 360, 58, Palette.Rules, Palette.Bone));
     }
 }
