@@ -66,7 +66,7 @@ public sealed class CardBrowserViewController : ViewController
 
     public void HideAllPanels() => Array.ForEach(Panels, static panel => panel.SetActive(false));
 
-    /// <summary>One card a frame: the page opens at once and fills while the player looks.</summary>
+    /// <summary>One card a frame: the page opens at once and fills while the player looks. Each card comes as a whole.</summary>
     public Routine ShowCards(LocationView locationView, IEnumerable<CardController> cards)
     {
         IReadOnlyList<CardController> all = [.. cards];
@@ -76,8 +76,9 @@ public sealed class CardBrowserViewController : ViewController
             // Both sides of a blight card matter; the one that the player sees late in a game names the card.
             var type = card.IsBlightCard ? CardViewFactory.CardViewType.FullCardBack : locationView.CardViewType;
 
-            if (locationView.CreateCardView(card, type, _ => all) is { } view)
+            if (locationView.CreateCardView(card, type, _ => all, allowPartialLoading: true) is { } view)
             {
+                view.Start(view.Emerge(locationView.CardParent!.LocalScale.X));
                 var opener = view.Node.Get<ShowFullCard>();
                 opener?.OverrideShowFrontSide = card.IsBlightCard ? null : true;
                 opener?.AllowLeftClick = true;

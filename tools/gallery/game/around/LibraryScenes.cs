@@ -6,6 +6,10 @@ namespace Quillmarsh.Emberveil.View.Gallery;
 /// <summary>Pages of the card library and of the credits.</summary>
 public sealed class LibraryScenes : ISceneTable
 {
+    /// <summary>A moment before the player opens a page that nobody has seen yet.</summary>
+    internal static GalleryScene Opening =>
+        new LibraryScene("", static library => library.Schedule("Open", 0.5f, () => library.ShowSection(CardBrowserViewController.PowerCardPage)), seconds: 0.4f);
+
     public IEnumerable<GalleryScene> Scenes =>
     [
         new LibraryScene("spirit", static library => library.ShowPage(4)),
@@ -17,10 +21,10 @@ public sealed class LibraryScenes : ISceneTable
         new CreditsScene(2),
     ];
 
-    private sealed class LibraryScene(string name, Action<CardBrowserViewController> turn) : ScreenScene
+    private sealed class LibraryScene(string name, Action<CardBrowserViewController> turn, float seconds = 3) : ScreenScene
     {
         public override string Name => "library-" + name;
-        public override float Seconds => 3;
+        public override float Seconds => seconds;
         protected override string Screen => AppScreens.CardBrowser;
 
         protected override void Use(Scene screen) => turn(AppScreens.Find<CardBrowserViewController>(Screen)!);

@@ -91,6 +91,9 @@ internal static class Films
         // Large cards.
         new("fear-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: FearCardController } }, 7),
         new("blight-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: BlightCardController } }, 9),
+
+        // Around the game.
+        new("library", LibraryScenes.Opening, 1.6f) { Columns = 4 },
     ];
 
     /// <summary>As if the last thing that happened had been the arrival of some pieces.</summary>
