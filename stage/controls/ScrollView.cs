@@ -259,5 +259,12 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
         knob.Node.Parent!.SetActive(seen < 1);
     }
 
-    private void PrepareKnob(Rect knob, int axis) => knob.Node.Add<ScrollKnob>(k => (k.View, k.Axis) = (this, axis));
+    /// <summary>Along its track, it is as long as its anchors say, whatever length it was built with.</summary>
+    private void PrepareKnob(Rect knob, int axis)
+    {
+        var (size, place) = (knob.SizeDelta, knob.AnchoredPosition);
+        size[axis] = place[axis] = 0;
+        (knob.SizeDelta, knob.AnchoredPosition) = (size, place);
+        knob.Node.Add<ScrollKnob>(k => (k.View, k.Axis) = (this, axis));
+    }
 }

@@ -37,6 +37,8 @@ public sealed class CardBrowserViewController : ViewController
             default: ShowAdversariesScenarios(); break;
         }
 
+        PowerSigns.SetActive(section is SpiritPage or PowerCardPage);
+
         foreach (var button in Buttons)
             button.UpdateProgress(button.SectionID != section ? 0 : section == SpiritPage ? index + 1 : 1);
     }
