@@ -52,6 +52,10 @@ public static partial class TextHelper
     /// <summary>The text of a card: its key values stand out and stay in one line, like "2 Damage" and "Defend 4".</summary>
     public static string FormatRules(string? text) => KeyValue().Replace(ReplaceTemplates(text), value => $"<b>{value.Value.Replace(' ', HardBlank)}</b>");
 
+    /// <summary>With a little room between them. Empty ones are left out.</summary>
+    public static string JoinParagraphs(IEnumerable<string?> paragraphs) =>
+        string.Join("\n<size=40%>\n</size>", paragraphs.Where(static paragraph => !string.IsNullOrEmpty(paragraph)));
+
     /// <summary>What a threshold of a power costs, in elements and energy.</summary>
     public static string GetElementText(PowerElementOption option)
     {

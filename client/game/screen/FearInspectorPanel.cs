@@ -28,7 +28,7 @@ public class FearInspectorPanel : MultiInspectorPanel
     {
         string level = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
         (TerrorLevelLabel.Text, TitleLabel.Text) = (level, "Terror Level " + level);
-        VictoryLabel.Text = TextHelper.ReplaceTemplates(StripTexts.DescribeVictory(gc));
+        VictoryLabel.Text = TextHelper.ReplaceTemplates(GoalTexts.DescribeVictory(gc));
         ShowFear(gc.FearGenerated, gc.Game.FearRequiredForFearCard);
         DeckLabel.Text = DescribeDeck(gc);
         NoneEarnedLabel.Node.SetActive(gc.FearEarned.NumberOfCards == 0);
@@ -70,10 +70,9 @@ public class FearInspectorPanel : MultiInspectorPanel
     private static string DescribeDeck(GameController gc)
     {
         if (gc.GetNextTerrorLevelCard() is not { } next)
-            return "FEAR DECK";
+            return GoalTexts.DescribeRise(gc) is { } rise ? "FEAR DECK · " + rise.TrimEnd('.').ToUpperInvariant() : "FEAR DECK";
 
         int cards = gc.FearDeck.GetCountFromTopOfLocation(next);
-        string goal = next.TerrorLevel > 3 ? "THE INVADERS FLEE" : "TERROR LEVEL " + GameConstants.TerrorLevelNames[next.TerrorLevel - 1];
-        return $"FEAR DECK · {cards} {(cards == 1 ? "CARD" : "CARDS")} UNTIL {goal}";
+        return $"FEAR DECK · {cards} {(cards == 1 ? "CARD" : "CARDS")} UNTIL {GoalTexts.NameNextGoal(gc).ToUpperInvariant()}";
     }
 }

@@ -31,7 +31,8 @@ internal static class InspectorTemplates
         root.Image("Hexagon", UiPictures.Hexagon, Edge, 26, 84, 84);
         view.TerrorLevelLabel = root.Line("", Edge, 26, 85, 84, 32, Weight.Bold, Color.White);
         view.TitleLabel = root.Line("", 136, 24, 420, 46, 34, Weight.Light, Palette.Bone, align: 0);
-        view.VictoryLabel = root.Line("", 136, 72, 520, 34, Palette.Rules, Weight.Medium, Palette.Bone, align: 0);
+        view.VictoryLabel = root.Label("Victory", 136, 66, 544, 54, Palette.Rules, Weight.Medium);
+        (view.VictoryLabel.Alignment, view.VictoryLabel.MinimumSize) = (new(0, 0.5f), Palette.Caption);
         root.Caption("Until the next card", 700, 26, 300, Palette.Fear);
         view.FearLabel = root.Line("", 700, 52, 150, 54, 42, Weight.Bold, Color.Hex("D9CCFF"), align: 0);
         view.FearBar = root.Box("Fear Bar", 850, 74, 270, 14);

@@ -68,30 +68,19 @@ internal static class StripTexts
     public static (string Title, string Text) DescribeFear(GameController rules)
     {
         int missing = rules.Game.FearRequiredForFearCard - rules.FearGenerated;
-        string next = rules.GetFearRequiredForNextTerrorLevel() is { } fear ? $"\n{fear} more fear until terror level {GameConstants.TerrorLevelNames[rules.TerrorLevel]}." : "";
+        string next = rules.GetFearRequiredForNextTerrorLevel() is { } fear ? $"\n{fear} more fear until {GoalTexts.NameNextGoal(rules)}." : "";
         return ("Fear", $"{missing} more fear until the next fear card.{next}");
     }
 
     public static (string Title, string Text) DescribeEarnedFear(GameController rules) => ("Earned Fear Cards", rules.FearEarned.NumberOfCards switch
     {
+        int cards when rules.ScenarioController is { UseSpecialFearHandling: true } scenario => $"{Count(cards, "card")} so far. {scenario.ScenarioUniqueActionDescription} to use them.",
         0 => "None yet. Earned cards help you at the start of the Invader phase.",
         int cards => $"{Count(cards, "card")} will help you at the start of the Invader phase.",
     });
 
     public static (string Title, string Text) DescribeTerrorLevel(GameController rules) =>
-        ($"Terror Level {GameConstants.TerrorLevelNames[rules.TerrorLevel - 1]}", DescribeVictory(rules));
-
-    /// <summary>What wins the game at the present terror level.</summary>
-    public static string DescribeVictory(GameController rules)
-    {
-        var pieces = (rules.TerrorLevelCardController?.VictoryConditions ?? []).Select(static condition => condition switch
-        {
-            VictoryCondition.NoExplorers => "{Explorer}",
-            VictoryCondition.NoTowns => "{Town}",
-            _ => "{City}",
-        }).ToList();
-        return pieces.Count == 0 ? "The Invaders flee." : $"You win when no {string.Join(" and no ", pieces)} {(pieces.Count == 1 ? "is" : "are")} left.";
-    }
+        ($"Terror Level {GameConstants.TerrorLevelNames[rules.TerrorLevel - 1]}", TextHelper.JoinParagraphs(GoalTexts.Describe(rules)));
 
     public static (string Title, string Text) DescribeBlight(BlightCardController card) =>
         (card.Title ?? "", $"{card.BlightLocation.NumberOfPieces} {{Blight}} left. " + string.Join('\n', card.IsFlipped ? card.BlightedIslandBody : card.HealthyIslandBody));

@@ -28,9 +28,16 @@ public class TerrorLevelCardView : CardView
         VictorySign?.SetActive(!hasConditions);
 
         if (BodyLabel != null)
-            BodyLabel.Text = TextHelper.ReplaceTemplates(
-                hasConditions ? DescribeConditions(terror.VictoryConditions) : "<size=75%>VICTORY</size>{BR}<size=25%>WHEN REVEALED</size>");
+            BodyLabel.Text = TextHelper.ReplaceTemplates(DescribeGoal(terror));
     }
+
+    /// <summary>A scenario with victories of its own says them in words.</summary>
+    private static string DescribeGoal(TerrorLevelCardController terror) => terror switch
+    {
+        { GameController.ScenarioController.Victory: not null } => $"<size=36%>{GoalTexts.DescribeVictory(terror)}</size>",
+        { TerrorLevelCard.VictoryConditions: null } => "<size=75%>VICTORY</size>{BR}<size=25%>WHEN REVEALED</size>",
+        _ => DescribeConditions(terror.VictoryConditions),
+    };
 
     /// <summary>The icons of the pieces that must be gone, crossed out.</summary>
     private static string DescribeConditions(IEnumerable<VictoryCondition> conditions)

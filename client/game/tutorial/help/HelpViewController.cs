@@ -23,6 +23,7 @@ public sealed class HelpViewController : ViewController
     private readonly Dictionary<HelpSection, HelpIndexButton> _buttons = [];
     private HelpDataModel _dataModel = null!;
     private HelpPage? _currentPage;
+    private string _changes = "";
     private Handle _question = Handle.Done;
 
     /// <summary>Above the game, open at what happens now.</summary>
@@ -43,13 +44,15 @@ public sealed class HelpViewController : ViewController
         if (page == null)
             Log.Warning($"No help context specified for state: {state}");
 
-        MenuController.PresentModalViewController(AppScreens.Help, null, page == null ? ["", ""] : [TurnSection, page]);
+        string changes = state?.GameController is { } rules ? GoalTexts.DescribeChanges(rules) : "";
+        MenuController.PresentModalViewController(AppScreens.Help, null, page == null ? ["", "", changes] : [TurnSection, page, changes]);
     }
 
-    /// <param name="args">A section, and perhaps one of its pages.</param>
+    /// <param name="args">A section, perhaps one of its pages, and then how the game below is won and lost otherwise than usual.</param>
     public override void ConfigureWithParameters(object[] args)
     {
         NavigationBar?.SetRightButtonVisible(false, "");
+        _changes = args is [_, _, string changes, ..] ? changes : "";
 
         if (args is not [string { Length: > 0 } wantedSection, ..])
             return;
@@ -102,7 +105,7 @@ public sealed class HelpViewController : ViewController
         string address = HelpPages.Folder + page.Name;
 
         if (Assets.Template<HelpPageView>(address) is { } template)
-            ShowContent(template.Create(PageParent));
+            ShowContent(template.Create(PageParent), TellsHowToWin(page) ? _changes : "");
         else
             Log.Error("Could not load help page: " + address);
 
@@ -150,8 +153,13 @@ public sealed class HelpViewController : ViewController
         NavigationBar?.SetRightButtonVisible(true, "Play Tutorial");
     }
 
-    private void ShowContent(HelpPageView page)
+    private static bool TellsHowToWin(HelpPage page) => page.Identifier is "goal" or "invader1";
+
+    private void ShowContent(HelpPageView page, string changes)
     {
+        if (changes.Length > 0)
+            page.Body.Text = $"<b>Different in this game</b>\n{changes}\n\n{page.Body.Text}";
+
         var labels = new List<Label>();
         page.Node.GetInChildren(labels, inactive: true);
 

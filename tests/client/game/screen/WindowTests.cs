@@ -45,7 +45,7 @@ public sealed class WindowTests : GameScreenTest
         Play(1, ["A"], [River]);
         Rules.Game.SetTerrorLevelCard(Rules.Game.FearDeck.Cards.OfType<TerrorLevelCard>().First(static card => card.TerrorLevel == 3));
         Strip.ToggleFearInspector();
-        Assert.Equal(("Terror Level III", TextHelper.ReplaceTemplates(StripTexts.DescribeVictory(Rules))), (Strip.FearInspectorPanel!.TitleLabel.Text, Strip.FearInspectorPanel.VictoryLabel.Text));
+        Assert.Equal(("Terror Level III", TextHelper.ReplaceTemplates(GoalTexts.DescribeVictory(Rules))), (Strip.FearInspectorPanel!.TitleLabel.Text, Strip.FearInspectorPanel.VictoryLabel.Text));
     }
 
     /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>
