@@ -53,6 +53,7 @@ public static partial class HudTemplate
         adversary.BaseLevelBadge = adversary.Node.Box("Base Level", 15, 45, 46, 22);
         adversary.BaseLevelBadge.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink;
         adversary.BaseLevelBadge.Line("Base", 0, 0, 46, 22, Palette.Caption, Weight.Bold, Palette.Bone);
+        adversary.UseShortTitle = true;
         view.ScenarioPanel.ShowFullCard!.OverrideShowFrontSide = false;
     }
 
@@ -67,10 +68,8 @@ public static partial class HudTemplate
         view.CardImageAtlasPath = UiPictures.SmallArt;
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
         label = node.Caption(caption, art + 16, 9, 140);
-        view.TitleLabel = node.Label("Title", art + 16, 28, width - art - 20, 38, 16, Weight.SemiBold);
-        view.TitleLabel.MinimumSize = Palette.Caption;
-        view.TitleLabel.Leading = 1.15f;
-        view.TitleLabel.Alignment = new(0, 0.5f);
+        view.TitleLabel = node.Line("", art + 16, 28, width - art - 26, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
+        view.TitleLabel.MinimumSize = Palette.Caption - 1;
         view.CardButton = node.Add<Button>(button => button.Interactable = false);
         view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));
         return view;

@@ -14,6 +14,9 @@ public class AdversaryCardView : CardView
     public AdversaryLevelView[] LevelViews = [];
     public Label? ActiveLevelLabel, BaseDifficultyLabel;
 
+    /// <summary>"Sweden", where there is little room.</summary>
+    public bool UseShortTitle;
+
     /// <summary>Around the number of the level, and what is seen in its place without one.</summary>
     public Node? LevelBadge, BaseLevelBadge;
 
@@ -21,6 +24,9 @@ public class AdversaryCardView : CardView
     {
         base.Configure(card, frontSide, loadImage, callback);
         var adversary = (AdversaryController)card;
+
+        if (UseShortTitle && TitleLabel != null)
+            TitleLabel.Text = adversary.ShortTitle ?? "";
 
         bool canLose = !string.IsNullOrEmpty(adversary.AdditionalLossCondition) && !string.IsNullOrEmpty(adversary.AdditionalLossConditionTitle);
         LossContainer?.SetActive(canLose);
