@@ -18,11 +18,12 @@ public class TextTooltip : Component, IStep
     /// <param name="owner">Shows the tooltip above itself, or below when the screen ends there.</param>
     /// <param name="describe">The text may hold tokens like {Town}.</param>
     /// <param name="gap">From the owner; more where its caption stands in between.</param>
-    public static TextTooltip Add(Node owner, Func<(string Title, string Text)> describe, float gap = Gap)
+    /// <param name="width">More for many words.</param>
+    public static TextTooltip Add(Node owner, Func<(string Title, string Text)> describe, float gap = Gap, float width = Width)
     {
         var root = Node.Ui("Tooltip", owner);
         owner.AddTooltip(root);
-        root.Rect!.SizeDelta = new(Width, 0);
+        root.Rect!.SizeDelta = new(width, 0);
         root.HangOn(below: false, gap);
         root.Add<ColumnLayout>(column =>
         {
@@ -33,8 +34,8 @@ public class TextTooltip : Component, IStep
         root.DenseGround("frames/tooltip");
         var view = root.Add<TextTooltip>();
         (view.Describe, view._gap) = (describe, gap);
-        view.TitleLabel = root.Label("Title", 0, 0, Width - 2 * Edge, 26, Palette.Rules, Weight.SemiBold);
-        view.BodyLabel = root.Label("Text", 0, 0, Width - 2 * Edge, 26, Palette.SmallestRules, color: Palette.Mist);
+        view.TitleLabel = root.Label("Title", 0, 0, width - 2 * Edge, 26, Palette.Rules, Weight.SemiBold);
+        view.BodyLabel = root.Label("Text", 0, 0, width - 2 * Edge, 26, Palette.SmallestRules, color: Palette.Mist);
         view.BodyLabel.Leading = 1.35f;
         return view;
     }

@@ -208,6 +208,9 @@ public partial class GameViewController
         if (!DebugHelper.Setting.StartGame)
             yield break;
 
+        if (!continuingGame || _isIntroducing)
+            yield return Start(IntroduceModifiers());
+
         var start = IntentManager!.Drive(GameController!.StartGame(continuingGame, forceRebuildAdjacencyMatrix: false));
 
         while (!start.IsDone)

@@ -56,7 +56,6 @@ public partial class HUDView
     /// <summary>The card comes near, turns over and goes back.</summary>
     public Routine FlipBlightCard(BlightCardController card)
     {
-        float flip = GameConstants.CardFlipDuration, half = flip / 2;
         var place = BlightCardButton?.Node ?? BlightSign;
         var fullView = TemporaryFullCardPanel.ShowSingleFullCard(card, front: false, hideDuringLoading: false);
         fullView.Fade(0, 0);
@@ -69,16 +68,8 @@ public partial class HUDView
 
         yield return Start(TemporaryFullCardPanel.TurnOver(smallView, fullView));
         UpdateBlight(card);
-        yield return Start(DimmingPanel.ShowForDuration(half + GameConstants.BlightCardDisplayDuration, clickToHide: true));
-
-        fullView.Node.MoveToWorld(place.Position, flip);
-        fullView.Node.ScaleTo(TemporaryFullCardPanel.ShrunkScale, flip).With(Ease.Linear);
-        yield return Wait.Seconds(half);
-
-        fullView.Fade(0, half);
-        yield return Wait.Seconds(half);
-
-        TemporaryFullCardPanel.HideCard();
+        yield return Start(DimmingPanel.ShowForDuration(GameConstants.CardFlipDuration / 2 + GameConstants.BlightCardDisplayDuration, clickToHide: true));
+        yield return Start(TemporaryFullCardPanel.PutBack(fullView, place.Position));
     }
 
     /// <summary>Of all places only that of high immigration can go. Its neighbours close the gap.</summary>

@@ -72,6 +72,7 @@ public static partial class HudTemplate
         view.TitleLabel.MinimumSize = Palette.Caption - 1;
         view.CardButton = node.Add<Button>(button => button.Interactable = false);
         view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));
+        TextTooltip.Add(node, () => ModifierTexts.Describe(view.Card), width: 520);
         return view;
     }
 

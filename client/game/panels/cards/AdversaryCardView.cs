@@ -35,7 +35,7 @@ public class AdversaryCardView : CardView
             AdditionalLossConditionLabel.Text = Describe(adversary.AdditionalLossConditionTitle, adversary.AdditionalLossCondition);
 
         if (StageIIEscalationLabel != null)
-            StageIIEscalationLabel.Text = Describe(adversary.StageIIEscalationTitle, adversary.StageIIEscalationBody);
+            StageIIEscalationLabel.Text = "<size=84%>When a card has this sign:</size>\n" + Describe(adversary.StageIIEscalationTitle, adversary.StageIIEscalationBody);
 
         if (LevelViews.Length >= adversary.AdversaryLevelControllers.Count)
             for (int i = 0; i < adversary.AdversaryLevelControllers.Count; i++)

@@ -19,8 +19,8 @@ internal static class ModifierCardTemplates
         var view = Begin<AdversaryCardView>(root, "frames/adversary-card", 16, 72, 300, 200);
         var legend = root.Line("Level (difficulty)\nFear cards (I/II/III)", 640, 12, 232, 52, SmallText, Weight.Medium, Palette.Mist, align: 1);
         legend.Leading = 1.3f;
-        view.StageIIEscalationLabel = AddWell(root, 284, 148, "frames/escalation");
-        view.AdditionalLossConditionLabel = AddWell(root, 440, 144, "frames/loss");
+        view.StageIIEscalationLabel = AddWell(root, 284, 166, "frames/escalation");
+        view.AdditionalLossConditionLabel = AddWell(root, 458, 126, "frames/loss");
         view.LossContainer = view.AdditionalLossConditionLabel.Node.Parent;
         view.LevelViews = [.. Enumerable.Range(0, 6).Select(i => AddLevel(root.Box("Level", 330, 72 + i * 86, 554, LevelHeight)))];
         return End(root, view);

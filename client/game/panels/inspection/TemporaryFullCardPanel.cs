@@ -18,18 +18,20 @@ public class TemporaryFullCardPanel : Component
 
     private CardView? _cardView;
 
-    public CardView ShowSingleFullCard(CardController card, bool front, bool hideDuringLoading, Action<CardView>? loadedCallback = null)
+    /// <param name="scale">None for <see cref="CardScale"/>.</param>
+    public CardView ShowSingleFullCard(CardController card, bool front, bool hideDuringLoading, Action<CardView>? loadedCallback = null, float? scale = null)
     {
+        float size = scale ?? CardScale;
         HideCard();
         Node.SetActive(true);
         var type = front ? CardViewFactory.CardViewType.FullCardFront : CardViewFactory.CardViewType.FullCardBack;
         _cardView = CardViewFactory.CreateCardView(card, type, Node, loadedCallback)!;
-        _cardView.Node.LocalScale = new(CardScale);
+        _cardView.Node.LocalScale = new(size);
 
         if (hideDuringLoading)
-            Start(_cardView.Emerge(CardScale));
+            Start(_cardView.Emerge(size));
         else
-            _cardView.Paint(CardScale);
+            _cardView.Paint(size);
         return _cardView;
     }
 
@@ -42,7 +44,7 @@ public class TemporaryFullCardPanel : Component
         float fullScale = fullView.Node.LocalScale.X;
         var target = fullView.Node.Position;
         smallView.Node.MoveToWorld(target, half).With(Ease.CubicIn);
-        smallView.Node.ScaleTo(1, half).With(Ease.CubicIn);
+        smallView.Node.ScaleTo(ShrunkScale * fullView.Rect!.Size.X / smallView.Rect!.Size.X, half).With(Ease.CubicIn);
         smallView.Node.TurnToEuler(new(0, -90, 0), quarter).With(Ease.CubicIn);
         EffectsHelper.PlayEffect(GameConstants.EffectCardReveal);
         yield return Wait.Seconds(quarter);
@@ -61,6 +63,20 @@ public class TemporaryFullCardPanel : Component
         fullView.Node.ScaleTo(fullScale, half);
         fullView.Node.MoveToWorld(target, half).With(Ease.CubicOut);
         fullView.Node.TurnToEuler(Vector3.Zero, half).With(Ease.CubicOut);
+    }
+
+    /// <summary>The large card shrinks into its place beside the strip.</summary>
+    public Routine PutBack(CardView fullView, Vector3 place)
+    {
+        float flip = GameConstants.CardFlipDuration, half = flip / 2;
+        fullView.Node.MoveToWorld(place, flip);
+        fullView.Node.ScaleTo(ShrunkScale, flip).With(Ease.Linear);
+        yield return Wait.Seconds(half);
+
+        fullView.Fade(0, half);
+        yield return Wait.Seconds(half);
+
+        HideCard();
     }
 
     /// <summary>With everything else that was on its way to here or from here.</summary>

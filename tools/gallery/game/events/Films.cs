@@ -89,6 +89,7 @@ internal static class Films
         new("map-push", Pushing.OnMap(), 5) { Part = Island },
 
         // Large cards.
+        new("beginning", new BeginningScene("") { Scenario = "ZezirInsurrection", Adversary = "TheKingdomOfEngland", Level = 3, CardsRead = 2, IsFilmed = true }, 9),
         new("fear-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: FearCardController } }, 7),
         new("blight-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: BlightCardController } }, 9),
 
