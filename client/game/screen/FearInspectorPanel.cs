@@ -55,6 +55,10 @@ public class FearInspectorPanel : MultiInspectorPanel
     {
         QuestionLabel.Text = "";
         SkipButton.Release(question);
+
+        // No other question follows here.
+        if (SkipButton.IsLeaving)
+            SkipButton.PutAway();
     }
 
     /// <summary>Fear cards turn over while the panel is open, and powers are used: the player sees what he has chosen.</summary>
