@@ -80,6 +80,10 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
 
     public virtual void OnDrag(PointerEvent e)
     {
+        // The power before may still have been at work when the player took hold of this one.
+        if (!IsDragged)
+            OnBeginDrag(e);
+
         if (IsDragged)
             MoveAim();
     }
