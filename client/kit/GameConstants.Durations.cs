@@ -55,9 +55,6 @@ public static partial class GameConstants
     /// <summary>A phase in which nobody can do anything is only mentioned.</summary>
     public static float IdleStatePauseDuration => GetFullCardDuration(0.6f);
     public static float MessageDuration => GetFullCardDuration(4);
-
-    /// <summary>A glance: the card can be read in its window at any time.</summary>
-    public static float ChosenFearCardDuration => 0.8f;
     public static float BlightCardDisplayDuration => GetReadingDuration(4);
     public static float ProgressionPowerCardDisplayDuration => GetReadingDuration(4);
     public static float TerrorLevelCardDisplayDuration => GetReadingDuration(4);

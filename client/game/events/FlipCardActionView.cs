@@ -35,6 +35,7 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
                 }
                 else
                 {
+                    yield return Start(HUDView.ShowChosenFearCard(card));
                     HUDView.LayOpenEarnedFear(card);
                 }
 
@@ -50,13 +51,6 @@ public class FlipCardActionView : GameActionView<FlipCardAction>
         }
 
         yield return Start(HUDView.FlipCardInInspector(action.CardBeingFlipped));
-
-        if (action is not { CardBeingFlipped.IsFearCard: true, SourceGameAction: not ResolveFearCardAction } || HUDView.FearInspectorPanel is not { Node.IsActiveInScene: true })
-            yield break;
-
-        // The window was opened to choose the card, and the game would wait until somebody closes it.
-        yield return Wait.Seconds(GameConstants.ChosenFearCardDuration);
-        HUDView.ShowFearInspector(false);
     }
 
     /// <summary>The banner of the step has announced the first one.</summary>

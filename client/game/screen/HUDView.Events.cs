@@ -53,23 +53,38 @@ public partial class HUDView
             pile.CreateCardView(card, pile.CardViewType);
     }
 
-    /// <summary>The card comes near, turns over and goes back.</summary>
     public Routine FlipBlightCard(BlightCardController card)
     {
-        var place = BlightCardButton?.Node ?? BlightSign;
-        var fullView = TemporaryFullCardPanel.ShowSingleFullCard(card, front: false, hideDuringLoading: false);
+        var place = (BlightCardButton?.Node ?? BlightSign).Position;
+        return ShowTurned(card, isFront: false, CardViewFactory.CardViewType.SmallCardFront, place, place, GameConstants.BlightCardDisplayDuration, () => UpdateBlight(card));
+    }
+
+    /// <summary>The player has chosen it in the fear window, which gives way to it. Cards that have been earned lie in the strip, the others behind the counter.</summary>
+    public Routine ShowChosenFearCard(FearCardController card)
+    {
+        bool isEarned = card.OwnerLocationController?.LocationType == LocationType.FearEarned;
+        var place = (isEarned && EarnedFearView != null ? EarnedFearView.Node : FearSign).Position;
+        var start = FearInspectorPanel is { Node.IsActiveInScene: true } window && window.FindCardView(card) is { } chosen ? chosen.Node.Position : place;
+        ShowFearInspector(false);
+        return ShowTurned(card, isFront: true, CardViewFactory.CardViewType.SmallCardBack, start, place, GameConstants.FearCardDisplayDuration, static () => { });
+    }
+
+    /// <summary>The card comes near, turns over, is read and goes where it belongs.</summary>
+    private Routine ShowTurned(CardController card, bool isFront, CardViewFactory.CardViewType smallType, Vector3 start, Vector3 end, float duration, Action turned)
+    {
+        var fullView = TemporaryFullCardPanel.ShowSingleFullCard(card, isFront, hideDuringLoading: false);
         fullView.Fade(0, 0);
-        var smallView = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.SmallCardFront, TemporaryFullCardPanel.Node)!;
-        smallView.Node.Position = place.Position;
+        var smallView = CardViewFactory.CreateCardView(card, smallType, TemporaryFullCardPanel.Node)!;
+        smallView.Node.Position = start;
         smallView.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
         smallView.Fade(0, 0);
         smallView.Fade(1, GameConstants.FadeDuration / 2);
         yield return null;
 
         yield return Start(TemporaryFullCardPanel.TurnOver(smallView, fullView));
-        UpdateBlight(card);
-        yield return Start(DimmingPanel.ShowForDuration(GameConstants.CardFlipDuration / 2 + GameConstants.BlightCardDisplayDuration, clickToHide: true));
-        yield return Start(TemporaryFullCardPanel.PutBack(fullView, place.Position));
+        turned();
+        yield return Start(DimmingPanel.ShowForDuration(GameConstants.CardFlipDuration / 2 + duration, clickToHide: true));
+        yield return Start(TemporaryFullCardPanel.PutBack(fullView, end));
     }
 
     /// <summary>Of all places only that of high immigration can go. Its neighbours close the gap.</summary>

@@ -154,8 +154,14 @@ public sealed class CardDecisionTests : DecisionTest
         else
             Player.Click(window.SkipButton);
 
+        Player.Until(() => !window.Node.IsActive, seconds: 2);
+        Assert.Equal(isTurned, FindAll<CardView>(Screen.TemporaryFullCardPanel!.Node).Exists(view => view.Card == cards[0]));
         Finish(asked);
-        Assert.Equal((false, isTurned), (window.Node.IsActive, cards[0].IsFlipped));
+        Assert.Equal(isTurned, cards[0].IsFlipped);
+
+        // Whoever looks at the fear deck later isn't asked any more.
+        Screen.HUDView.ShowFearInspector(true);
+        Assert.False(window.SkipButton.Node.IsActive);
     }
 
     /// <summary>Another spirit has the large panel, and the elements of this one are folded up.</summary>
@@ -322,6 +328,7 @@ public sealed class CardDecisionTests : DecisionTest
 
         Player.Click(Screen.FindSpiritView(spirit).FocusToggleButton!);
         WaitForQuestion();
+        Wait(0.5f);
         Player.Click(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!);
         WaitForQuestion();
         Assert.True(card.OwnerLocationController!.IsHand);

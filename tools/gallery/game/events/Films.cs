@@ -91,6 +91,11 @@ internal static class Films
         // Large cards.
         new("beginning", new BeginningScene("") { Scenario = "ZezirInsurrection", Adversary = "TheKingdomOfEngland", Level = 3, CardsRead = 2, IsFilmed = true }, 9),
         new("fear-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: FearCardController } }, 7),
+        new("chosen-fear", new QuestionScene<SelectCardActivation>("", static question => question.SelectCardReason == SelectCardReason.FlipCard)
+        {
+            Spirits = "BringerOfDreamsAndNightmares", Turn = 1,
+            Deed = static (screen, question, hand) => hand.Click(screen.FindCardView(question.CardChoices[0], allowInspectorView: true)!),
+        }, 7),
         new("blight-card", new EventScene("", "A B", 0) { ReadingPause = 3, Event = static action => action is FlipCardAction { CardBeingFlipped: BlightCardController } }, 9),
 
         // Around the game.
