@@ -127,7 +127,14 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         ConfirmEndNoteLabel?.Node.SetActive(warning.Lost.Length > 0);
         ConfirmEndButton.GetLabel().Text = warning.IsLoss ? "Finish Anyway" : "Finish";
         ConfirmEndButton.ClearClicked();
-        ConfirmEndButton.Clicked += () => Continue(activation);
+        float shown = Clock.Now;
+
+        // The second half of a double click has read nothing.
+        ConfirmEndButton.Clicked += () =>
+        {
+            if (Clock.Now - shown > GameConstants.MobileDoubleTapDelay)
+                Continue(activation);
+        };
     }
 
     private void Continue(ContinueActivation activation)

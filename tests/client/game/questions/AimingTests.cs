@@ -153,7 +153,7 @@ public sealed class AimingTests : GameScreenTest
         Color FindColor() => Screen.FindPowerView(power, allowInspectorView: false)!.RestingImages[0]!.Color;
     }
 
-    /// <summary>Who thinks better of it goes on using powers. A second click in the same place ends the phase.</summary>
+    /// <summary>Who thinks better of it goes on using powers. A second click in the same place ends the phase, but not the second half of a double click.</summary>
     [Fact]
     public void WhoCouldUseMoreIsWarned()
     {
@@ -168,6 +168,9 @@ public sealed class AimingTests : GameScreenTest
         Assert.True(prompt.CanBeUsedByView);
 
         ClickButton("Finish Using Powers");
+        Player.Click(Pointer.Position);
+        Wait(0.5f);
+        Assert.True(prompt.CanBeUsedByView);
         Player.Click(Pointer.Position);
         Player.Until(() => !prompt.IsActivated, seconds: 5);
     }
@@ -191,6 +194,19 @@ public sealed class AimingTests : GameScreenTest
         var prompt = Prompt<ContinueActivation>();
         ClickButton("Finish");
         Player.Until(() => !prompt.IsActivated, seconds: 5);
+    }
+
+    /// <summary>The power before was still at work when the player took hold of this one.</summary>
+    [Fact]
+    public void ADragMayBeginTooEarly()
+    {
+        Play(1, ["A"], [River]);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.All(static target => target is LandController));
+        var target = (LandController)power.PowerTargetChoices[0];
+        Rules.SetActivationsEnabled(power.SpiritUsingPower, [power], setEnabled: false, isSilent: false);
+        Player.Drag(Player.FindPlace(FindView(power))!.Value, Player.FindPlace(Screen.FindLocationView(target)!)!.Value,
+            halfway: () => Rules.SetActivationsEnabled(power.SpiritUsingPower, [power], setEnabled: true, isSilent: false));
+        AssertUsedOn(power, target);
     }
 
     private static int CountMet(UsePowerActivation power) =>
