@@ -74,8 +74,17 @@ public static partial class SpiritPanelTemplate
         picture.Node.LocalEuler = view.FocusButtonRotation;
     }
 
-    private static ElementIndicator[] AddElements(Node root, float left, float top, float step, int columns) =>
-        [.. Constants.AllElementTypes.Select((element, i) => AddElement(root, element, left + i % columns * step, top + i / columns * 50))];
+    /// <summary>Pointing at them shows what the innate powers make of them.</summary>
+    private static ElementIndicator[] AddElements(Node root, SpiritView view, float left, float top, float step, int columns)
+    {
+        const float side = 36, line = 50;
+        int lines = Constants.AllElementTypes.Count / columns;
+        var area = root.Box("Elements", left, top, (columns - 1) * step + side, (lines - 1) * line + side);
+        area.Add<Image>(static image => image.Color = Color.Clear);
+        area.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
+        InnatePowersTooltip.Add(area, view);
+        return [.. Constants.AllElementTypes.Select((element, i) => AddElement(area, element, i % columns * step, i / columns * line))];
+    }
 
     private static ElementIndicator AddElement(Node root, ElementType element, float left, float top)
     {

@@ -98,7 +98,7 @@ public static partial class SpiritPanelTemplate
         AddHeaderGround(body, width, StripHeight);
         AddHeader(root, view, title: 300, numbers: 368);
         view.FocusToggleButton!.Node.SetActive(false);
-        view.ElementIndicators = AddElements(body, cards - 8 * ElementStep - 12, 3, ElementStep, columns: 8);
+        view.ElementIndicators = AddElements(body, view, cards - 8 * ElementStep - 12, 3, ElementStep, columns: 8);
         AddCards(body, view, left: 28, top: 84, right: pilesLeft - 12, captionTop: 52);
         AddPiles(body, view, pilesLeft, 84, piles, pile);
         body.Image("Border", (Sprite?)null, SheetLeft, 8, 1.5f, BandHeight - 18).Color = Palette.Veil.WithAlpha(0.35f);
@@ -111,7 +111,7 @@ public static partial class SpiritPanelTemplate
         const float column = 130, sheetTop = StripHeight + 8;
         AddHeaderGround(body, width, StripHeight);
         AddHeader(root, view, title: 300, numbers: 368);
-        view.ElementIndicators = AddElements(body, width - 8 * ElementStep - 12, 3, ElementStep, columns: 8);
+        view.ElementIndicators = AddElements(body, view, width - 8 * ElementStep - 12, 3, ElementStep, columns: 8);
         AddCards(body, view, left: 28, top: 84, right: width - column - 16, captionTop: 52);
         AddPiles(body, view, width - column, 148, 112, 40);
         AddSlidingSheets(body, view, new(18, sheetTop), new(width - column - 32, BandHeight - sheetTop - 3), hasRules: false);
@@ -125,7 +125,7 @@ public static partial class SpiritPanelTemplate
         const float header = 2 * LineHeight, column = 70, tabs = 158;
         AddHeaderGround(body, width, header);
         AddHeader(root, view, title: width - 272, numbers: width - 206);
-        view.ElementIndicators = AddElements(body, 14, LineHeight, Math.Min(ElementStep, (width - tabs - 20) / 8), columns: 8);
+        view.ElementIndicators = AddElements(body, view, 14, LineHeight, Math.Min(ElementStep, (width - tabs - 20) / 8), columns: 8);
         AddStackedCards(body, view, left: 14, top: header + 6, right: width - column - 8);
         AddStackedPiles(body, view, width - column + 11, 152, 40);
         AddSlidingSheets(body, view, new(8, header), new(width - 16, BandHeight - header - 4), hasRules: false);
@@ -138,7 +138,7 @@ public static partial class SpiritPanelTemplate
     {
         const float column = 150, elements = 26, cards = 256, sheet = 860, pile = 56, piles = 2 * pile + PileGap, pilesLeft = 30 + piles + column;
         root.Caption("Elements", elements, 12, 200);
-        view.ElementIndicators = AddElements(root, elements, 44, 52, columns: 4);
+        view.ElementIndicators = AddElements(root, view, elements, 44, 52, columns: 4);
         root.Image("Divider", (Sprite?)null, cards - 18, 16, 1.5f, height - 32).Color = Palette.Veil.WithAlpha(0.3f);
         AddCards(root, view, cards, top: 36, right: width - pilesLeft - 12, captionTop: 9);
         AddPiles(root, view, width - pilesLeft, 40, piles, pile);

@@ -24,6 +24,7 @@ public sealed class SpiritsBelow : ISceneTable
         Show("invaders", 1, static screen => screen.HUDView!.ToggleInvaderInspector()),
         Show("deck", 1, static screen => screen.HUDView!.MinorPowerDeckView!.HandleClick()),
         Show("gain", 2, static screen => screen.HUDView!.MinorPowerDeckView!.HandleClick()),
+        Show("innate", 2, static screen => screen.FindSpiritView(screen.GameController!.SpiritControllers[1]).ElementIndicators[0].Node.Parent!.Get<TooltipHelper>()!.ShowTooltip()),
         Show("reveal", 1, static screen => Windows.Reveal(screen)),
         Show("reveal-two", 2, static screen => Windows.Reveal(screen)),
         Show("aim", 2, static screen => Aim(screen), static prompt => prompt is UsePowerActivation),

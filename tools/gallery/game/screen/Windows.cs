@@ -13,6 +13,11 @@ public sealed class Windows : ISceneTable
         new WindowScene("window-hints", static _ => { }) { Boards = "A B", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth" },
         new WindowScene("window-adversary", static screen => ShowTooltip(screen.HUDView!.RavageSlotView!.Node)) { Adversary = "TheKingdomOfEngland", Turn = 1 },
         new WindowScene("window-turn", static screen => ShowTooltip(screen.HUDView!.StateLabel!.Node.Parent!.Find("Phase")!)),
+        new WindowScene("window-innate", static screen => ShowTooltip(screen.FocusSpiritView!.ElementIndicators[0].Node.Parent!)) { Turn = 3, Spirits = "VitalStrengthOfTheEarth" },
+        new WindowScene("window-innate-many", static screen => ShowTooltip(screen.FindSpiritView(screen.GameController!.SpiritControllers[2]).ElementIndicators[0].Node.Parent!))
+        {
+            Turn = 3, Boards = "A B C D", Spirits = "ASpreadOfRampantGreen VitalStrengthOfTheEarth OceansHungryGrasp Thunderspeaker",
+        },
         new WindowScene("window-fear", static screen => screen.HUDView!.ToggleFearInspector()) { Turn = 4, Boards = "A B", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth" },
         new WindowScene("window-invaders", static screen => screen.HUDView!.ToggleInvaderInspector()) { Turn = 4 },
         new WindowScene("window-deck", static screen => ShowDeck(screen)) { Turn = 0 },
