@@ -5,6 +5,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The sheets of a spirit's panel. They share one place: one of them at most is open.</summary>
 public class SpiritSheets : Component, IStep
 {
+    private const float Patience = 0.25f;
+
     // Set by the builder.
     public SpiritSubPanel[] Sheets = [];
 
@@ -22,6 +24,9 @@ public class SpiritSheets : Component, IStep
 
     private bool _wasAsking;
 
+    /// <summary>Seconds without a question. The next one mostly follows at once: until then the sheet of the last one stays.</summary>
+    private float _idle;
+
     /// <summary>So long the cards below must be seen.</summary>
     private int _framesAside;
 
@@ -38,8 +43,12 @@ public class SpiritSheets : Component, IStep
             ForgetChoice();
 
         _wasAsking = isAsking;
+        _idle = isAsking ? 0 : _idle + Clock.RealDelta;
         _framesAside--;
-        ShowAtRest();
+
+        if (_idle >= Patience)
+            ShowAtRest();
+
         TakeTurn();
     }
 
@@ -84,8 +93,10 @@ public class SpiritSheets : Component, IStep
 
     public void ForgetChoice() => _isChosen = _isPutAway = false;
 
-    /// <summary>True when another one was open.</summary>
-    internal bool CloseOthers(SpiritSubPanel sheet)
+    /// <param name="sheet">Takes the place of the others.</param>
+    /// <param name="seen">How much of it is seen already.</param>
+    /// <returns>Whether another one was open.</returns>
+    internal bool CloseOthers(SpiritSubPanel sheet, float seen)
     {
         bool wasOpen = false;
 
@@ -95,7 +106,7 @@ public class SpiritSheets : Component, IStep
                 continue;
 
             wasOpen = true;
-            other.MakeWayFor(sheet);
+            other.MakeWayFor(sheet, seen);
         }
 
         return wasOpen;

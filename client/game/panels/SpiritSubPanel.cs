@@ -75,18 +75,18 @@ public class SpiritSubPanel : BaseView
         Finish();
         IsShowing = show;
         _completionHandler = completionHandler;
-
+        float seen = _passing == null ? 0 : Node.Get<CanvasGroup>()!.Alpha;
         StopPassing();
 
         // Sheets that lie in the same place change like pages.
-        if (show && Sheets?.CloseOthers(this) == true || !slides)
+        if (show && Sheets?.CloseOthers(this, seen) == true || !slides)
             Settle();
         else
             Slide();
     }
 
-    /// <summary>Like pages: while the one fades, the other comes.</summary>
-    internal void MakeWayFor(SpiritSubPanel next)
+    /// <summary>Like pages: while the one fades, the other comes. One that was just going comes back from where it is.</summary>
+    internal void MakeWayFor(SpiritSubPanel next, float seen)
     {
         float seconds = next.AnimateShowHide && Node.IsActiveInScene ? GameConstants.FadeDuration / 2 : 0;
 
@@ -102,7 +102,7 @@ public class SpiritSubPanel : BaseView
         Finish();
         Fade(0, seconds);
         Node.Get<CanvasGroup>()!.BlocksPointer = false;
-        next.Fade(0, 0);
+        next.Fade(seen, 0);
         next.Fade(1, seconds);
         _passing = this.Value(0, 1, seconds, static _ => { }).Then(() =>
         {
