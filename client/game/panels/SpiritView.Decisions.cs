@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
@@ -9,6 +10,9 @@ public partial class SpiritView
 {
     /// <summary>Covers the panel while the spirit can be chosen: a click on a card means the spirit, too.</summary>
     public Node? ChoiceCover;
+
+    /// <summary>Of the pointer, anywhere on the screen.</summary>
+    private (float Time, Vector2 Place) _press, _pressBefore = (float.MinValue, default);
 
     public override object? Subject => SpiritController;
 
@@ -36,8 +40,18 @@ public partial class SpiritView
     {
         if (FindReplies() is [.., var (_, reply)])
             reply.Answer?.Invoke();
-        else if (!IsBesideChoosableElement())
+        else if (!IsBesideChoosableElement() && !IsSecondHalfOfDoubleClick())
             ShowFullSpirit?.Show();
+    }
+
+    /// <summary>The first half may have sent a card away that lay there.</summary>
+    private bool IsSecondHalfOfDoubleClick() =>
+        _press.Time - _pressBefore.Time < GameConstants.MobileDoubleTapDelay && Vector2.Distance(_press.Place, _pressBefore.Place) < GameConstants.MouseClickDriftThreshold;
+
+    private void FollowPresses()
+    {
+        if (Pointer.WentDown())
+            (_pressBefore, _press) = (_press, (Clock.Now, Pointer.Position));
     }
 
     /// <summary>Whoever just misses an element that he picks doesn't want to read the spirit.</summary>

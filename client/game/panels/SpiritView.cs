@@ -40,6 +40,7 @@ public partial class SpiritView : BaseView, IDrop, IPointerEnter, IPointerExit
         base.Step();
         CountEnergy();
         FollowDrowning();
+        FollowPresses();
         FollowScreenWidth();
 
         if (ChoiceCover != null && ChoiceCover.IsActive != CanBeClicked)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
@@ -77,6 +78,52 @@ public sealed class PointerTests : GameScreenTest
         Player.Wait(3);
         Assert.Empty(FindAll<Refusal>());
         Assert.True(prompt.PowerCardToPlay.OwnerLocationController!.IsHand);
+    }
+
+    /// <summary>Where the card was, the panel opens its spirit.</summary>
+    [Fact]
+    public void ADoubleClickOnAPlayedCardOpensNothing()
+    {
+        Play(1, ["A"], [River]);
+        LetPlay(rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<UnplayPowerCardActivation>().Any());
+        Player.Wait(1);
+        var card = Prompt<UnplayPowerCardActivation>().PowerCardToUnplay;
+        var place = Player.FindPlace(Screen.FindCardView(card, allowInspectorView: false)!.ActivationButton!)!.Value;
+        Player.Click(place);
+        Player.Wait(0.3f);
+        Player.Click(place);
+        WaitForQuestion();
+        Assert.False(Screen.FullCardPanel!.Node.IsActive);
+    }
+
+    /// <summary>One sheet goes while the other comes.</summary>
+    [Fact]
+    public void ChosenGrowthLeavesNoEmptyPanel()
+    {
+        Play(11, ["A"], [River]);
+        Player.Click(FindAll<GrowthGroupView>().Where(static view => view.HasActivation).ElementAt(1));
+        var sheets = Screen.FindSpiritView(Rules.SpiritControllers[0]).Sheets!.Sheets;
+
+        for (int i = 0; i < 40; i++, Frame())
+            Assert.InRange(sheets.Where(static sheet => sheet.Node.IsActive).Sum(static sheet => sheet.Node.Get<CanvasGroup>()?.Alpha ?? 1), 0.9f, 2);
+
+        Assert.True(Screen.FindSpiritView(Rules.SpiritControllers[0]).PresencePanel!.IsShowing);
+    }
+
+    /// <summary>While cards are chosen, nothing else says what the innate powers need.</summary>
+    [Fact]
+    public void ElementsShowWhatTheyAreGoodFor()
+    {
+        Play(1, ["A"], ["OceansHungryGrasp"]);
+        var panel = Screen.FindSpiritView(Rules.SpiritControllers[0]);
+        Player.MoveTo(panel.ElementIndicators[0].Node.Parent!.Get<Button>()!);
+        Player.Wait(1);
+        Assert.Equal(
+            Rules.SpiritControllers[0].InnatePowerControllers.Select(static power => power.Title),
+            FindAll<ListedPowerView>(panel.Node).Select(static view => view.TitleLabel!.Text));
+        Player.MoveTo(new Vector2(900, 500));
+        Player.Wait(1);
+        Assert.Empty(FindAll<ListedPowerView>(panel.Node));
     }
 
     /// <summary>The first card of the hand stays where it is when it is played.</summary>
