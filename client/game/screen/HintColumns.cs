@@ -3,7 +3,10 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Several hints make the drawer wide instead of high, so that it leaves the lands free. From three lines on they stand in two columns.</summary>
+/// <summary>
+/// Several hints make the drawer wide instead of high, so that it leaves the lands free. From three lines on they stand in two columns.
+/// It grows to the left: the buttons keep their place, and so does what opens over the power decks.
+/// </summary>
 public class HintColumns : Component, ILateStep
 {
     private const int ManyLines = 3;
@@ -40,6 +43,8 @@ public class HintColumns : Component, ILateStep
 
         foreach (var node in new[] { Panel.Node, Panel.HintParent.Parent!, Panel.HintParent, Panel.Lines })
             node.Rect!.SizeDelta = node.Rect.SizeDelta with { X = width };
+
+        Panel.Node.Rect!.AnchoredPosition = Panel.Node.Rect.AnchoredPosition with { X = (HintTemplate.Width - width) / 2 };
 
         // Its left end stays where it is.
         var row = Panel.Buttons.Rect!;

@@ -76,16 +76,17 @@ public partial class AimedPowerPanel
         Rect!.Pin(new(side, isHigh ? 1 : 0));
 
         // Spirits lie on one side of the island, the strip with the hints on the other.
-        float distance = isHigh == _room.HasSpiritsBelow ? FindStripHeight(size) : isHigh ? _room.Above : _room.Below;
+        float distance = isHigh == _room.HasSpiritsBelow ? FindStripHeight(size, side) : isHigh ? _room.Above : _room.Below;
         Rect.AnchoredPosition = new(side == 0 ? Rim : -Rim, isHigh ? -distance : distance);
     }
 
     /// <summary>Beside the hints there is more room than above them.</summary>
-    private float FindStripHeight(float size)
+    private float FindStripHeight(float size, int side)
     {
         const float gap = 16, handle = 40;
         float height = HudTemplate.Height + gap;
-        float beside = (Node.Parent!.Rect!.Size.X - _hints.X) / 2 - handle;
+        float shift = Hints?.Node.Rect!.AnchoredPosition.X ?? 0;
+        float beside = (Node.Parent!.Rect!.Size.X - _hints.X) / 2 + (side == 0 ? shift : -shift) - handle;
         return Rim + Rect!.Size.X * size < beside ? height : height + _hints.Y + gap;
     }
 
