@@ -35,6 +35,8 @@ public partial class HUDView
         return gc.InvaderCardSlots.Count > place && gc.InvaderCardSlots[place] is { Identifier: "HighImmigrationSlot" } slot ? slot : null;
     }
 
+    internal bool IsInspectorOpen => FearInspectorPanel is { Node.IsActive: true } || InvaderInspectorPanel is { Node.IsActive: true };
+
     /// <summary>Once the screen has all its panels.</summary>
     internal void Connect(GameViewController screen)
     {

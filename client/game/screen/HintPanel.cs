@@ -13,6 +13,9 @@ public partial class HintPanel : Component, ILateStep
     /// <summary>The next question mostly follows at once: until then the answered one stays as it is.</summary>
     private const float Patience = 0.45f;
 
+    /// <summary>Seconds after a banner: only then do the rules withdraw what can't be answered in the new step.</summary>
+    private const float Pause = 0.1f;
+
     private const float FadeDuration = 0.15f, AsideAlpha = 0.2f;
     private const float BounceDistance = 12, BounceDuration = 0.5f;
 
@@ -39,8 +42,8 @@ public partial class HintPanel : Component, ILateStep
     /// <summary>Of everything.</summary>
     public CanvasGroup WholeGroup = null!;
 
-    /// <summary>While it announces something, nothing can be answered.</summary>
-    public StatePanel? Banner;
+    /// <summary>A banner announces something, or a window that lies over the drawer says itself what to do.</summary>
+    public Func<bool> IsCovered { get; set; } = static () => false;
 
     private readonly OrderedDictionary<Activation, (HintItem Item, string Text)> _items = [];
 
@@ -60,8 +63,8 @@ public partial class HintPanel : Component, ILateStep
     private float _roomForButtons;
     private bool _isAside;
 
-    /// <summary>Seconds without a question.</summary>
-    private float _idle = Patience;
+    /// <summary>Seconds without a question, and since something has covered it.</summary>
+    private float _idle = Patience, _free = Pause;
 
     /// <summary>How much is seen of everything, of the drawer, and of everything while something behind it matters more.</summary>
     private float _presence, _openness, _clearness = 1;
@@ -177,7 +180,10 @@ public partial class HintPanel : Component, ILateStep
     {
         bool isAsking = PutAwayButtons();
         _idle = isAsking ? 0 : _idle + Clock.RealDelta;
-        bool isPresent = (isAsking || _idle < Patience) && Banner is not { IsShown: true };
+        _free = IsCovered() ? 0 : _free + Clock.RealDelta;
+
+        // An answered question that was out of sight doesn't come back.
+        bool isPresent = (isAsking || (_idle < Patience && _presence > 0)) && _free >= Pause;
         StepAside(BaseView.DraggingView != null);
         Approach(ref _presence, isPresent ? 1 : 0);
         Approach(ref _clearness, _isAside ? AsideAlpha : 1);

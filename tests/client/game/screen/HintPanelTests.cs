@@ -58,6 +58,38 @@ public sealed class HintPanelTests : GameScreenTest
         }
     }
 
+    /// <summary>The player may be about to click one.</summary>
+    [Fact]
+    public void ButtonsKeepTheirPlaceWhenMoreIsAsked()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var button = Panel.Buttons.Children[^1];
+        button.SetActive(true);
+        Player.Wait(0.5f);
+        float place = button.Position.X;
+        Panel.AddOrUpdateHint(Prompt<SelectGrowthGroupActivation>(), "Something else");
+        Player.Wait(0.5f);
+        Assert.Equal(2, Lines.Count);
+        Assert.Equal(place, button.Position.X, 0.5f);
+    }
+
+    /// <summary>The rules withdraw it when the banner of the new step has gone.</summary>
+    [Fact]
+    public void AWithdrawnHintStaysAwayAfterABanner()
+    {
+        Play(1, ["A"], [River]);
+        Wait(1);
+        Screen.StatePanel!.Prepare();
+        var banner = Screen.IntentManager!.Start(Screen.StatePanel.Show("Body", "Heading", "Note", requireClick: false, StatePanel.InvaderSprite));
+        Player.Until(() => banner.IsDone, seconds: 10);
+        Frame();
+        Frame();
+        Panel.RemoveHint(Prompt<SelectGrowthGroupActivation>());
+
+        for (int i = 0; i < 30; i++, Frame())
+            Assert.Equal(0, Panel.WholeGroup.Alpha);
+    }
+
     /// <summary>What lies below them must be clicked, too.</summary>
     [Fact]
     public void ManyLinesStayLow()
