@@ -7,8 +7,8 @@ namespace Quillmarsh.Emberveil.View;
 // One spirit at a time may have the large panel.
 public partial class GameViewController
 {
-    /// <summary>From the place of the large panel to the place where it is hidden.</summary>
-    public Vector2 FocusAnimationOffset = new(0, SpiritPanelTemplate.BandHeight);
+    /// <summary>From the place of the large panel to where it comes from. It settles while the screen dissolves.</summary>
+    public Vector2 FocusAnimationOffset = new(0, 16);
 
     private Vector2 _focusHome;
 
@@ -31,26 +31,24 @@ public partial class GameViewController
                 yield return null;
 
             Log.Debug("ToggleSpiritFocus: " + spirit.Identifier);
-            float duration = animated ? GameConstants.SpiritFocusDuration : 0;
             var focused = FocusSpiritView!.Node.IsActive ? FocusSpiritView.SpiritController : null;
+
+            // Panels that fold up one by one would be seen without their contents.
+            if (animated)
+                SoftSwitch.Dissolve();
 
             if (focused == null)
             {
-                Focus(spirit, duration);
+                Focus(spirit, animated ? GameConstants.SpiritFocusDuration : 0);
             }
             else if (focused == spirit)
             {
-                Unfocus(spirit, animated);
-                yield return FocusSpiritView.Rect!.AnchorTo(_focusHome + FocusAnimationOffset, duration).With(Ease.CubicIn);
-                FocusSpiritView.Node.SetActive(false);
+                Unfocus(spirit);
             }
             else
             {
-                GiveBackFocus(focused, animated);
-                FocusSpiritView.Fade(0, duration / 2);
-                yield return Wait.Seconds(duration / 2);
-                GiveFocus(spirit, animated);
-                FocusSpiritView.Fade(1, duration / 2);
+                GiveBackFocus(focused);
+                GiveFocus(spirit);
             }
 
             ActivationViewFactory?.FollowFocus();
@@ -90,11 +88,10 @@ public partial class GameViewController
         Log.Debug("ToggleSpiritFocus focusing on " + spirit.Identifier);
 
         foreach (var view in _regularSpiritViews.Values)
-            view.SetMinimized(true, focused: false, duration > 0);
+            view.SetMinimized(true, focused: false, animated: false);
 
         FocusSpiritView!.Node.SetActive(true);
-        FocusSpiritView.Fade(1, 0);
-        GiveFocus(spirit, duration > 0);
+        GiveFocus(spirit);
         Tweens.Kill(FocusSpiritView.Rect!);
         FocusSpiritView.Rect!.AnchoredPosition = _focusHome;
 
@@ -105,19 +102,20 @@ public partial class GameViewController
         FocusSpiritView.Rect.AnchorTo(_focusHome, duration).With(Ease.CubicOut);
     }
 
-    private void Unfocus(SpiritController spirit, bool animated)
+    private void Unfocus(SpiritController spirit)
     {
         Log.Debug("ToggleSpiritFocus removing focus from " + spirit.Identifier);
         var regular = _regularSpiritViews[spirit];
 
         foreach (var view in _regularSpiritViews.Values)
-            view.SetMinimized(false, focused: false, animated);
+            view.SetMinimized(false, focused: false, animated: false);
 
         regular.SisterView?.GiveWay(animated: false);
         MoveSpirit(spirit, regular);
+        FocusSpiritView!.Node.SetActive(false);
     }
 
-    private void GiveFocus(SpiritController spirit, bool animated)
+    private void GiveFocus(SpiritController spirit)
     {
         var regular = _regularSpiritViews[spirit];
 
@@ -125,13 +123,13 @@ public partial class GameViewController
             FocusSpiritView!.UseHeaderOf(regular);
 
         MoveSpirit(spirit, FocusSpiritView!);
-        regular.SetMinimized(true, focused: true, animated);
+        regular.SetMinimized(true, focused: true, animated: false);
     }
 
-    private void GiveBackFocus(SpiritController spirit, bool animated)
+    private void GiveBackFocus(SpiritController spirit)
     {
         Log.Debug("ToggleSpiritFocus previous focus was on " + spirit.Identifier);
-        _regularSpiritViews[spirit].SetMinimized(true, focused: false, animated);
+        _regularSpiritViews[spirit].SetMinimized(true, focused: false, animated: false);
         MoveSpirit(spirit, _regularSpiritViews[spirit]);
     }
 
