@@ -67,6 +67,7 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
             yield return Wait.Seconds(half);
 
             var view = CardViewFactory.CreateCardView(card, CardViewFactory.CardViewType.SmallCardBack, place)!;
+            view.SetInFront(true);
             view.Node.Position = mask.Node.Position;
             view.Fade(0, 0);
             mask.ColorTo(Color.White.WithAlpha(0), half);
