@@ -24,9 +24,6 @@ public partial class GameViewController
             views = [.. spirits.Select((_, i) => SpiritPanelTemplate.Create(SpiritViewParent!, i, spirits.Count, IsInverted))];
             LinkSisters(views);
             CreateFocusPanel(spirits.Count);
-
-            if (!IsInverted)
-                RevealTemplate.FitBelow(RevealedCardsArea!, spirits.Count);
         }
 
         for (int i = 0; i < spirits.Count; i++)

@@ -5,13 +5,13 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The floating panel for revealed cards: tabs above, four whole cards side by side below.</summary>
 internal static class RevealTemplate
 {
-    private const float CardScale = 0.85f, CardGap = 40;
+    private const float CardScale = 0.785f, CardGap = 40;
     private const float Edge = 16, TabHeight = 40, TabWidth = 460, TabGap = 6, Above = 8, Below = 12;
     private const float CardsWidth = 4 * 500 * CardScale + 3 * CardGap, CardsHeight = 700 * CardScale;
     private const float Width = CardsWidth + 2 * Edge, Height = Above + TabHeight + Above + CardsHeight + Below;
 
-    /// <summary>The cards in hand stay in sight above it, without their names, the hint and its buttons below.</summary>
-    private const float Top = 198;
+    /// <summary>Hand and growth stay in sight above it, the hint and its buttons below.</summary>
+    private const float Top = SpiritPanelTemplate.BandHeight + 4;
 
     private static readonly Template<LocationView> Cards = new("Revealed Cards", root =>
     {
@@ -46,16 +46,6 @@ internal static class RevealTemplate
         root.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
         return view;
     });
-
-    /// <summary>Below the narrow panels of many spirits, whose hands lie deeper, the cards are a little smaller.</summary>
-    public static void FitBelow(RevealAreaView area, int spirits)
-    {
-        const int mostWide = 2;
-        const float deeper = 38;
-        float lower = spirits > mostWide ? deeper : 0;
-        area.DragContainer.Rect!.AnchoredPosition = new(0, -Top - lower);
-        area.DragContainer.LocalScale = new((Height - lower) / Height);
-    }
 
     /// <summary>For spirits at the lower edge: the cards lie between them and the hints, a little smaller.</summary>
     public static void Invert(RevealAreaView area)
