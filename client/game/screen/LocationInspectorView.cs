@@ -14,6 +14,9 @@ public class LocationInspectorView : BlockingPanel
     public LocationView? LocationView;
     public Label? TitleLabel, SubtitleLabel, EmptyLabel;
 
+    /// <summary>Gets the number of cards.</summary>
+    public Action<int>? FitWindow;
+
     private bool _showsDiscard;
 
     public override bool ShouldBlockIntent(Intent intent) => IsShown && intent.Activation is not SelectCardActivation;
@@ -29,6 +32,7 @@ public class LocationInspectorView : BlockingPanel
         grid.ReverseOrder = view.InspectorReverseOrder;
         grid.ShowOwner = view.ShowOwner;
         grid.FullCardPanel = GameViewController?.FullCardPanel;
+        FitWindow?.Invoke(location.NumberOfCards);
         grid.Configure(location);
         ShowFullCard.AllowLeftClicks(grid.Node);
         grid.Node.Get<ScrollView>()?.Normalized = new(0, 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -6,8 +7,9 @@ namespace Quillmarsh.Emberveil.View;
 internal static class WindowTemplates
 {
     private const float InspectorWidth = 1480, InspectorHeight = 780, Edge = 36;
-    private const float CardScale = 1.2f, CardSpacing = 74, CardTop = 124;
-    private const int CardsInLine = 8;
+    private const float CardScale = 1.2f, CardSpacing = 74, CardTop = 124, CardStep = 100 + CardSpacing;
+    private const float CardAbove = 24, CardBelow = 60, BelowCards = 20;
+    private const int CardsInLine = 8, FewestInLine = 5;
     private const float MenuWidth = 440, MenuEdge = 50, EntryHeight = 62;
 
     public static LocationInspectorView CreateInspector(Node parent, GameViewController screen)
@@ -17,10 +19,22 @@ internal static class WindowTemplates
         var view = root.Add<LocationInspectorView>(inspector => inspector.GameViewController = screen);
         view.TitleLabel = window.Line("", Edge, 24, 900, 48, Palette.PanelTitle, Weight.SemiBold, Palette.Bone, align: 0);
         view.SubtitleLabel = window.Line("", Edge, 74, 1000, 30, Palette.Rules, Weight.Regular, Palette.Mist, align: 0);
-        view.EmptyLabel = window.Line("There are no cards here.", 0, 0, InspectorWidth, InspectorHeight, 24, Weight.Light, Palette.Mist);
+        view.EmptyLabel = window.Line("There are no cards here.", 0, 0, InspectorWidth, 0, 24, Weight.Light, Palette.Mist);
+        view.EmptyLabel.Node.Rect!.Fill();
         view.LocationView = AddCards(window);
-        window.Button("Close", InspectorWidth - Edge - 150, 30, 150, 54).Bindings.Add((view, view.Close));
+        var close = window.Button("Close", 0, 0, 150, 54);
+        close.Node.Rect!.Pin(new(1, 1)).AnchoredPosition = new(-Edge, -30);
+        close.Bindings.Add((view, view.Close));
+        view.FitWindow = cards => window.Rect!.SizeDelta = FindInspectorSize(cards);
         return view;
+    }
+
+    /// <summary>As large as its cards need. More than three lines scroll.</summary>
+    private static Vector2 FindInspectorSize(int cards)
+    {
+        int columns = Math.Clamp(cards, FewestInLine, CardsInLine), lines = Math.Max(1, (cards + CardsInLine - 1) / CardsInLine);
+        float height = CardTop + CardAbove + lines * CardStep - CardSpacing + CardBelow + BelowCards;
+        return new(InspectorWidth - (CardsInLine - columns) * CardStep, Math.Min(InspectorHeight, height));
     }
 
     public static FullCardPanel CreateFullCardPanel(Node parent, GameViewController screen) => FullCardTemplate.Create(parent, screen);
@@ -65,9 +79,9 @@ internal static class WindowTemplates
 
     private static LocationView AddCards(Node window)
     {
-        const float names = 50;
-        float width = InspectorWidth - 2 * Edge, height = InspectorHeight - CardTop - 20;
-        var view = window.Box("Cards", Edge, CardTop, width, height);
+        float width = InspectorWidth - 2 * Edge, height = InspectorHeight - CardTop - BelowCards;
+        var view = window.Cover("Cards");
+        (view.Rect!.SizeDelta, view.Rect.AnchoredPosition) = (new(-2 * Edge, -CardTop - BelowCards), new(0, (BelowCards - CardTop) / 2));
         view.Add<Mask>();
         view.Add<Image>(image => image.Color = Color.Clear);
         var cards = view.Box("Content", 0, 0, width, height);
@@ -79,7 +93,7 @@ internal static class WindowTemplates
             grid.Spacing = CardSpacing;
             grid.Columns = CardsInLine;
             grid.FitsChildren = true;
-            grid.Padding = new(32, 24, 0, names);
+            grid.Padding = new(32, CardAbove, 0, CardBelow);
         });
         view.Add<ScrollView>(scroll => (scroll.Content, scroll.VerticalKnob) = (cards.Rect, window.ScrollBar(InspectorWidth - 28, CardTop, height)));
         return view.Add<LocationView>(location =>
