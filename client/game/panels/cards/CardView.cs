@@ -37,6 +37,7 @@ public partial class CardView : BaseView
 
     public Button CardButton = null!;
     public ActivationButton? ActivationButton;
+    public LiftedHint? AnswerWords;
 
     /// <summary>Further pictures; each one's node bears the name of its sprite.</summary>
     public Image[] DelayedLoadingImages = [];

@@ -9,6 +9,9 @@ public class LiftedHint : BaseView
     /// <summary>Narrow panels have smaller cards. These words stay as large as they were made.</summary>
     public Node? ReadableOn;
 
+    /// <summary>Of the card: what stands there stays in sight.</summary>
+    public float FreeLeft;
+
     private Vector2? _home;
 
     protected override void OnEnabled()
@@ -20,7 +23,11 @@ public class LiftedHint : BaseView
 
         Rect!.AnchoredPosition = _home ??= Rect.AnchoredPosition;
         bool isSmall = card.LocalScale.X is > 0 and < 1;
-        Node.LocalScale = new(isSmall ? 1 / card.LocalScale.X : 1);
+        float scale = isSmall ? 1 / card.LocalScale.X : 1;
+        Node.LocalScale = new(scale);
+
+        if (FreeLeft > 0)
+            Rect.AnchoredPosition = Rect.AnchoredPosition with { X = FreeLeft + Rect.Size.X * scale * Rect.Pivot.X };
 
         if (isSmall)
             Rect.MoveOnScreen(Camera.Interface);

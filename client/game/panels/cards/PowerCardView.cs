@@ -16,7 +16,7 @@ public partial class PowerCardView : CardView
     private const float LargeElement = 25, SmallElement = 17;
 
     /// <summary>Below the cost there is room for a column of this height.</summary>
-    private const float ColumnHeight = 68;
+    private const float ColumnHeight = 68, ColumnWidth = 31;
 
     // Set by the builder.
     public PowerView? PowerView;
@@ -46,6 +46,7 @@ public partial class PowerCardView : CardView
         set
         {
             field = value;
+            AnswerWords?.FreeLeft = value ? ColumnWidth : 0;
             ArrangeElements(PowerCard?.ElementTypes.Count ?? 0);
         }
     }
