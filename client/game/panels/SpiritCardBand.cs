@@ -8,6 +8,9 @@ public class SpiritCardBand : Component, ILateStep
     private const float Gap = 48;
     private const float NarrowestName = 80;
 
+    /// <summary>In still less room every second name stands a line lower, and each is twice as wide.</summary>
+    private const float NarrowestHalfName = 40;
+
     /// <summary>In less room names are smaller: long words would break.</summary>
     private const float ComfortableName = 100, SmallName = 12;
 
@@ -121,23 +124,27 @@ public class SpiritCardBand : Component, ILateStep
         foreach (var (card, place) in leaving)
             card.Position = place;
 
+        int number = 0;
+
         foreach (var card in view.CardParent.Children)
         {
             if (card.Get<PowerCardView>() is { } powerCard)
                 powerCard.IsCovered = step < ShownSide;
 
             if (card.Get<CardView>() is { NameLabel: { } cardName } cardView)
-                ShowName(cardName, cardView.Card?.Title, step / view.CardScale);
+                ShowName(cardName, cardView.Card?.Title, step / view.CardScale, number++);
             else if (card.Get<InnatePowerView>() is { } powerView)
-                ShowName(powerView.NameLabel, powerView.Power?.Title, step / view.CardScale);
+                ShowName(powerView.NameLabel, powerView.Power?.Title, step / view.CardScale, number++);
         }
     }
 
-    private void ShowName(Label name, string? title, float room)
+    private void ShowName(Label name, string? title, float room, int number)
     {
-        name.Node.SetActive(!IsStacked && room >= NarrowestName);
-        name.Node.Rect!.SetSize(room - 4, name.Node.Rect.Size.Y);
-        name.Size = room < ComfortableName ? SmallName : CardParts.NameSize;
+        const float gap = 4;
+        bool sharesLines = room < NarrowestName;
+        name.Node.SetActive(!IsStacked && room >= NarrowestHalfName);
+        CardParts.PlaceName(name, (sharesLines ? 2 * room : room) - gap, sharesLines ? number % 2 : null);
+        name.Size = room < ComfortableName && !sharesLines ? SmallName : CardParts.NameSize;
         name.Shorten(BreakAtHyphen(name, title ?? ""));
 
         if (name.Node.Parent!.Get<WholeName>() is { } whole)

@@ -60,14 +60,22 @@ internal static class CardParts
 
     public const float NameSize = 13.5f;
 
+    private const float NameTop = 103, NameLine = 17;
+
     /// <summary>Two lines below the card. Small cards are shown a little larger than they are made, and the name with them.</summary>
     public static Label AddName(Node root)
     {
-        var label = root.Label("Name", -6, 103, 112, 34, NameSize, Weight.Medium);
+        var label = root.Label("Name", -6, NameTop, 112, 2 * NameLine, NameSize, Weight.Medium);
         (label.Alignment, label.Leading) = (new(0.5f, 1), 1.2f);
         AddWholeName(root);
         return label;
     }
+
+    /// <param name="name">In the middle below its card.</param>
+    /// <param name="width">What its neighbours leave.</param>
+    /// <param name="line">The only one that it may use: 0 or 1. None for both.</param>
+    public static void PlaceName(Label name, float width, int? line) =>
+        name.Node.Rect!.Place((Small.Width - width) / 2, NameTop + (line ?? 0) * NameLine, width, line == null ? 2 * NameLine : NameLine);
 
     private static void AddWholeName(Node root)
     {

@@ -190,7 +190,7 @@ public sealed class Questions : ISceneTable
     {
         var hand = question.SpiritToPlayPowerCard.Hand;
 
-        foreach (var card in screen.GameController!.MinorPowerDeck.GetTopCards(6))
+        foreach (var card in screen.GameController!.MinorPowerDeck.GetTopCards(8))
         {
             hand.Location.AddCard(card.Card);
             screen.FindLocationView(hand)!.CreateCardView(card, CardViewFactory.CardViewType.SmallCardFront);
