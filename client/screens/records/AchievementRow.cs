@@ -6,13 +6,14 @@ namespace Quillmarsh.Emberveil.View;
 public sealed class AchievementRow : Component
 {
     private const double Complete = 100;
+    private const float DimEmblem = 0.4f;
 
     public Label TitleLabel = null!;
     public Label TextLabel = null!;
     public Label PercentLabel = null!;
 
-    /// <summary>Shines once the achievement is earned.</summary>
-    public Image MarkImage = null!;
+    /// <summary>Dim until the achievement is earned; then in a golden ring.</summary>
+    public Image EmblemImage = null!, RingImage = null!;
 
     /// <summary>As long as what has been done.</summary>
     public Image ProgressImage = null!;
@@ -27,7 +28,9 @@ public sealed class AchievementRow : Component
         TitleLabel.Text = isMasked ? "Hidden" : achievement.Title;
         TextLabel.Text = isMasked ? "Revealed when you earn it." : achievement.Text;
         TitleLabel.Color = IsEarned ? Palette.Gold : Palette.Bone;
-        MarkImage.Color = IsEarned ? Palette.Gold : Palette.Mist.WithAlpha(0.25f);
+        EmblemImage.Sprite = AchievementEmblems.Find(isMasked ? null : achievement.Identifier);
+        EmblemImage.Color = Color.White.WithAlpha(IsEarned ? 1 : DimEmblem);
+        RingImage.Color = IsEarned ? Palette.Gold : Palette.Mist.WithAlpha(0.3f);
 
         // Nearly everything isn't everything.
         PercentLabel.Text = isMasked ? "" : $"{Math.Floor(percent)}%";

@@ -107,7 +107,9 @@ public sealed class ScrollViewTests : StageTest
         var view = NewView(ScrollView.Edge.Clamped);
         var track = Box("track", Root, 200, 0, 20, 400);
         var knob = Box("knob", track, 0, 0);
-        knob.Rect!.Fill();
+
+        // Built with a length of its own, which says nothing.
+        knob.Rect!.Place(0, 0, 20, 60);
         view.VerticalKnob = knob.Rect;
         Frame();
         Frame();
