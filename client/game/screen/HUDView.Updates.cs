@@ -61,5 +61,6 @@ public partial class HUDView
         PlaceBeside(SmallBlightCardParent, inverted);
         AdversaryPanel?.Rect!.Mirror();
         ScenarioPanel?.Rect!.Mirror();
+        EasierPanel?.Rect!.Mirror();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -16,6 +17,10 @@ public partial class HUDView
     public ShowFullCard? ShowFullTerrorLevelCard, ShowFullBlightCard;
     public CardView? ScenarioPanel, AdversaryPanel;
     public Label? ScenarioLabel, AdversaryLabel;
+
+    /// <summary>For rules that make the game easier. They have no card.</summary>
+    public Node? EasierPanel;
+    public Label? EasierLabel;
     public Node? SmallBlightCardParent;
 
     /// <summary>Lies over the strip and holds the inspectors, so that they open from its edge.</summary>
@@ -25,8 +30,8 @@ public partial class HUDView
     private CardView? _smallBlightCardView;
     private bool _isInverted;
 
-    /// <summary>Beside that of the adversary.</summary>
-    private Vector2? _scenarioPlace;
+    /// <summary>Of the plates, from the strip on.</summary>
+    private List<Vector2>? _platePlaces;
 
     /// <summary>None without the adversary's rule that adds it.</summary>
     public static LocationController? FindHighImmigrationSlot(GameController gc)
@@ -109,17 +114,26 @@ public partial class HUDView
 
         ShowModifier(gc.ScenarioController, ScenarioPanel, ScenarioLabel);
         ShowModifier(gc.AdversaryController, AdversaryPanel, AdversaryLabel);
-        PlaceScenario(isAlone: gc.AdversaryController == null);
+        ShowEasierRules([.. gc.PracticeModeTypes]);
+        PlacePlates();
     }
 
-    /// <summary>Alone it takes the other place, where it doesn't cover the island.</summary>
-    private void PlaceScenario(bool isAlone)
+    /// <summary>Who is led through a first game has heard enough.</summary>
+    private void ShowEasierRules(IReadOnlyList<PracticeModeType> modes)
     {
-        if (ScenarioPanel?.Rect is not { } scenario || AdversaryPanel?.Rect is not { } adversary)
-            return;
+        EasierPanel?.SetActive(modes.Count > 0 && GameViewController is not { IsTutorialEnabled: true });
+        EasierLabel?.Text = modes.Count == 1 ? EasierRules.Find(modes).First().Title : $"{modes.Count} Rules";
+    }
 
-        _scenarioPlace ??= scenario.AnchoredPosition;
-        scenario.AnchoredPosition = isAlone ? adversary.AnchoredPosition : _scenarioPlace.Value;
+    /// <summary>Without gaps, as close to the strip as they can be: there they don't cover the island.</summary>
+    private void PlacePlates()
+    {
+        var plates = new[] { AdversaryPanel?.Rect, ScenarioPanel?.Rect, EasierPanel?.Rect }.OfType<Rect>().ToList();
+        _platePlaces ??= plates.ConvertAll(static plate => plate.AnchoredPosition);
+        int place = 0;
+
+        foreach (var plate in plates.Where(static plate => plate.Node.IsActive))
+            plate.AnchoredPosition = _platePlaces[place++];
     }
 
     /// <summary>One inspector at a time.</summary>

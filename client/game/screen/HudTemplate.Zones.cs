@@ -55,15 +55,27 @@ public static partial class HudTemplate
         adversary.BaseLevelBadge.Line("Base", 0, 0, 46, 22, Palette.Caption, Weight.Bold, Palette.Bone);
         adversary.UseShortTitle = true;
         view.ScenarioPanel.ShowFullCard!.OverrideShowFrontSide = false;
+
+        view.EasierPanel = AddPlate(root, left, -3 * height - 16 - 2 * gap, width, height, "Easier Game");
+        view.EasierPanel.Line("*", 6, 16, 58, 58, 52, Weight.Light, Palette.Gold);
+        view.EasierPanel.Caption("Easier game", 74, 9, 160);
+        view.EasierLabel = view.EasierPanel.Line("", 74, 28, width - 84, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
+        TextTooltip.Add(view.EasierPanel, () => EasierRules.Describe([.. view.GameController!.PracticeModeTypes]), width: 440);
+    }
+
+    private static Node AddPlate(Node root, float left, float top, float width, float height, string name)
+    {
+        var node = root.Image(name, "frames/panel-ink", left, top, width, height).Node;
+        node.Get<Image>()!.CatchesPointer = true;
+        node.SetActive(false);
+        return node;
     }
 
     private static T AddModifier<T>(Node root, float left, float top, float width, float height, string caption, out Label? label)
         where T : CardView, new()
     {
         const float art = 58;
-        var node = root.Image(caption, "frames/panel-ink", left, top, width, height).Node;
-        node.Get<Image>()!.CatchesPointer = true;
-        node.SetActive(false);
+        var node = AddPlate(root, left, top, width, height, caption);
         var view = node.Add<T>();
         view.CardImageAtlasPath = UiPictures.SmallArt;
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);

@@ -1,5 +1,6 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
-using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Tests.Client.Views;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
@@ -69,25 +70,36 @@ public sealed class BeginningTests : ViewTest
     [Fact]
     public void PlatesSayWhatChanges()
     {
-        Begin(isContinued: true);
+        Begin(isContinued: true, PracticeModeType.NoBlightCard);
         Player.Until(() => _screen.HUDView!.AdversaryPanel!.Node.IsActive, seconds: 10);
         Assert.Equal("Brandenburg-Prussia", _screen.HUDView!.AdversaryPanel!.TitleLabel!.Text);
 
-        foreach (var (plate, words) in new[] { (_screen.HUDView.AdversaryPanel, "Short Campaign"), (_screen.HUDView.ScenarioPanel!, "There is no other way to win.") })
+        (Node Plate, string Words)[] plates =
+        [
+            (_screen.HUDView.AdversaryPanel.Node, "Short Campaign"),
+            (_screen.HUDView.ScenarioPanel!.Node, "There is no other way to win."),
+            (_screen.HUDView.EasierPanel!, "Blight only counts down"),
+        ];
+
+        foreach (var (plate, words) in plates)
         {
-            plate.Node.Get<TooltipHelper>()!.ShowTooltip();
+            plate.Get<TooltipHelper>()!.ShowTooltip();
             Frame();
-            Assert.Contains(words, plate.Node.Find("Tooltip")!.Get<TextTooltip>()!.BodyLabel.Text);
+            Assert.Contains(words, plate.Find("Tooltip")!.Get<TextTooltip>()!.BodyLabel.Text);
         }
+
+        Assert.Equal(plates.Length, plates.Select(static plate => plate.Plate.Position.Y).Distinct().Count());
     }
 
-    private void Begin(bool isContinued)
+    private void Begin(bool isContinued, params PracticeModeType[] easierRules)
     {
         DebugHelper.Use(new());
         GameScreenTemplate.Register();
         Scenes.Load(AppScreens.GameView);
         Frame();
         _screen = Player.Find<GameViewController>();
-        _screen.Start(_screen.DisplayGame(PlayableContent.CreateGame(1, ["A"], ["RiverSurgesInSunlight"], Adversary, 2, Scenario), isContinued));
+        var game = new Game(
+            ["A"], null, ["RiverSurgesInSunlight"], adversaryIdentifier: Adversary, adversaryLevel: 2, scenarioIdentifier: Scenario, randomSeed: 1, practiceModes: easierRules);
+        _screen.Start(_screen.DisplayGame(game, isContinued));
     }
 }

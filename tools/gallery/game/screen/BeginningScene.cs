@@ -1,3 +1,5 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Stage;
@@ -29,6 +31,9 @@ public sealed class BeginningScene(string name) : GameScene
     public int? Level { get; init; }
     public string? Scenario { get; init; }
 
+    /// <summary>Without a blight card, as beginners play.</summary>
+    public bool IsEasier { get; init; }
+
     /// <summary>So many large cards have been read. None reads all of them, up to the first decision.</summary>
     public int? CardsRead { get; init; }
 
@@ -44,7 +49,9 @@ public sealed class BeginningScene(string name) : GameScene
         DebugHelper.Use(new());
         var screen = GameScreenTemplate.Create(canvas.Scene!);
         screen.SavesGame = false;
-        var game = PlayableContent.CreateGame(3, Boards.Split(' '), Spirits.Split(' '), Adversary, Level, Scenario);
+        var game = IsEasier
+            ? new Game(Boards.Split(' '), null, Spirits.Split(' '), randomSeed: 3, practiceModes: [PracticeModeType.NoBlightCard])
+            : PlayableContent.CreateGame(3, Boards.Split(' '), Spirits.Split(' '), Adversary, Level, Scenario);
         canvas.Add<Starter>(starter => starter.Begin = () =>
         {
             screen.Start(screen.DisplayGame(game, continuingGame: false));

@@ -20,6 +20,7 @@ public sealed class Beginnings : ISceneTable
         new BeginningScene("begin-adversary-plate") { Adversary = England, Level = 6, Open = static screen => PointAt(screen.HUDView!.AdversaryPanel!.Node) },
         .. Constants.AvailableScenarioIdentifiers.Select(static scenario =>
             new BeginningScene("begin-plate-" + scenario) { Scenario = scenario, Open = static screen => PointAt(screen.HUDView!.ScenarioPanel!.Node) }),
+        new BeginningScene("begin-easier") { IsEasier = true, Open = static screen => PointAt(screen.HUDView!.EasierPanel!) },
         new BeginningScene("begin-terror-level") { Scenario = Insurrection, Adversary = England, Open = static screen => PointAt(screen.HUDView!.ShowFullTerrorLevelCard!.Node) },
         new BeginningScene("begin-fear") { Scenario = Insurrection, Adversary = England, Open = static screen => screen.HUDView!.ToggleFearInspector() },
         new BeginningScene("begin-fear-rituals") { Scenario = "RitualsOfTerror", Open = static screen => screen.HUDView!.ToggleFearInspector() },

@@ -13,8 +13,20 @@ public static class EasierRules
         (GameConstants.UnlimitedUndoKey, PracticeModeType.UnlimitedUndo, "Unlimited Undo", "every step can be taken back, even after new cards are revealed."),
     ];
 
+    public static IEnumerable<(string Key, PracticeModeType Mode, string Title, string Effect)> Find(IReadOnlyCollection<PracticeModeType> modes) =>
+        All.Where(rule => modes.Contains(rule.Mode));
+
+    /// <summary>For a player who hasn't chosen them himself.</summary>
+    public static (string Title, string Text) Describe(IReadOnlyCollection<PracticeModeType> modes) => (
+        "Easier Game",
+        TextHelper.JoinParagraphs(
+        [
+            .. Find(modes).Select(static rule => $"<b>{rule.Title}</b>\n{char.ToUpperInvariant(rule.Effect[0])}{rule.Effect[1..]}"),
+            "Games like this don't count in your statistics.",
+        ]));
+
     /// <summary>What the star beside a number means. Nothing for a game without such rules.</summary>
     public static string Explain(IReadOnlyCollection<PracticeModeType> modes) => modes.Count == 0
         ? ""
-        : $"* Made easier by {string.Join(", ", All.Where(rule => modes.Contains(rule.Mode)).Select(static rule => $"<b>{rule.Title}</b>"))}. Games like this don't count in your statistics.";
+        : $"* Made easier by {string.Join(", ", Find(modes).Select(static rule => $"<b>{rule.Title}</b>"))}. Games like this don't count in your statistics.";
 }
