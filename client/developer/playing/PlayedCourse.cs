@@ -17,6 +17,9 @@ public sealed class PlayedCourse : Component
     /// <summary>After the first come others with other spirits, each from the menu to its end: that shows what a long evening costs.</summary>
     public int Games = 1;
 
+    /// <summary>Each with a spirit of its own.</summary>
+    public int Boards = 1;
+
     private readonly Stopwatch _clock = Stopwatch.StartNew();
     private Hand _hand = null!;
     private PointerPlayer _player = null!;
@@ -72,8 +75,16 @@ public sealed class PlayedCourse : Component
         yield return Start(ClickUntil(static () => Find<NewGameStoryButton>(static _ => true), static () => Find<NewGameStoryPanel>(static _ => true) == null));
         yield return Start(Photograph("set-up"));
 
-        NewGameDataContainer.Instance?.RandomSeed = Seed;
-        yield return Start(ClickUntil(() => FindButton("Start Game"), static () => Scenes.Active?.Name != AppScreens.NewGame));
+        if (Boards > 1)
+        {
+            EnterGame();
+        }
+        else
+        {
+            NewGameDataContainer.Instance?.RandomSeed = Seed;
+            yield return Start(ClickUntil(() => FindButton("Start Game"), static () => Scenes.Active?.Name != AppScreens.NewGame));
+        }
+
         yield return Start(Reach("the game", static () => Game is { IslandView: not null }));
     }
 
@@ -126,16 +137,25 @@ public sealed class PlayedCourse : Component
     {
         yield return Start(ClickUntil(static () => FindButton("Main Menu"), static () => Scenes.Active?.Name == AppScreens.MainMenu));
         yield return Start(Reach("the main menu", () => FindEntry("New Game") != null));
-        var choice = NewGameDataContainer.CreateInstance(dontDestroy: true);
-        choice.Clear();
-        choice.Spirits.Add(PlayableContent.SpiritIdentifiers[_game % PlayableContent.SpiritIdentifiers.Count]);
-        choice.Boards.Add(GameConstants.AvailableBalancedBoards[_game % GameConstants.AvailableBalancedBoards.Count]);
-        choice.RandomSeed = Seed + _game;
         _game++;
-        MenuController.PushViewController(AppScreens.Loading);
+        EnterGame();
         yield return Start(Reach("the next game", static () => Game is { IslandView: not null }));
         yield return Start(PlayToTheEnd());
     }
+
+    /// <summary>Each game has other spirits and, while there are any, other boards.</summary>
+    private void EnterGame()
+    {
+        var choice = NewGameDataContainer.CreateInstance(dontDestroy: true);
+        choice.Clear();
+        choice.Spirits.AddRange(TakeNext(PlayableContent.SpiritIdentifiers));
+        choice.Boards.AddRange(TakeNext(GameConstants.AvailableBalancedBoards));
+        choice.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(choice.Spirits, choice.Boards);
+        choice.RandomSeed = Seed + _game - 1;
+        MenuController.PushViewController(AppScreens.Loading);
+    }
+
+    private IEnumerable<string> TakeNext(IReadOnlyList<string> all) => Enumerable.Range((_game - 1) * Boards, Boards).Select(index => all[index % all.Count]);
 
     private Routine BeginAgain()
     {

@@ -12,15 +12,15 @@ public static class PlayedProgram
 {
     public const string Argument = "--play";
 
-    private const string SeedArgument = "--seed", GamesArgument = "--games";
+    private const string SeedArgument = "--seed", GamesArgument = "--games", BoardsArgument = "--boards";
     private const int Broken = 1, WrongUse = 2;
 
     /// <returns>An exit code for the program.</returns>
     public static int Run(IReadOnlyList<string> arguments)
     {
-        if (arguments.Count < 2 || !TryReadNumbers([.. arguments.Skip(2)], out int seed, out int games))
+        if (arguments.Count < 2 || !TryReadNumbers([.. arguments.Skip(2)], out int seed, out int games, out int boards))
         {
-            Console.Error.WriteLine($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7] [{GamesArgument} 10]");
+            Console.Error.WriteLine($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7] [{GamesArgument} 10] [{BoardsArgument} 4]");
             return WrongUse;
         }
 
@@ -38,15 +38,15 @@ public static class PlayedProgram
         {
             GameStart.Begin();
             var node = new Node("Script");
-            course = node.Add<PlayedCourse>(course => (course.Folder, course.Seed, course.Games) = (folder, seed, games));
+            course = node.Add<PlayedCourse>(course => (course.Folder, course.Seed, course.Games, course.Boards) = (folder, seed, games, boards));
             Scenes.Keep(node);
         });
         return code != GameWindow.Ended || course is { IsWell: true } ? code : Broken;
     }
 
-    private static bool TryReadNumbers(string[] options, out int seed, out int games)
+    private static bool TryReadNumbers(string[] options, out int seed, out int games, out int boards)
     {
-        (seed, games) = (1, 1);
+        (seed, games, boards) = (1, 1, 1);
 
         foreach (string[] option in options.Chunk(2))
         {
@@ -57,6 +57,8 @@ public static class PlayedProgram
                 seed = number;
             else if (option[0] == GamesArgument && number > 0)
                 games = number;
+            else if (option[0] == BoardsArgument && number > 0 && number <= GameConstants.AvailableBalancedBoards.Count)
+                boards = number;
             else
                 return false;
         }
