@@ -27,12 +27,15 @@ internal sealed class HitTest(Stage stage)
 
         _order.Sort();
         var canvases = _order.Entries;
+        Node? hit = null;
 
-        for (int i = canvases.Count - 1; i >= 0; i--)
-            if (!IsPassedThrough(canvases[i].Node) && Find(canvases[i].Node, isCanvas: true, catches: false) is { } hit)
-                return hit;
+        for (int i = canvases.Count - 1; i >= 0 && hit == null; i--)
+            if (!IsPassedThrough(canvases[i].Node))
+                hit = Find(canvases[i].Node, isCanvas: true, catches: false);
 
-        return null;
+        // Who asks seldom would hold a screen that is gone.
+        _order.Clear();
+        return hit;
     }
 
     /// <summary>What stands in the world comes after all that lies on the screen; its views catch nothing themselves.</summary>

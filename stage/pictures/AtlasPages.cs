@@ -112,6 +112,15 @@ internal sealed class AtlasPages : IDisposable
             DropUnused(held - Budget);
     }
 
+    public void Drop(List<Surface> surfaces)
+    {
+        foreach (var surface in surfaces)
+            surface.Dispose();
+
+        _pages.RemoveAll(static page => page.Surface.IsDropped);
+        _own.RemoveAll(static surface => surface.IsDropped);
+    }
+
     public void Dispose()
     {
         foreach (var page in _pages)
@@ -154,15 +163,6 @@ internal sealed class AtlasPages : IDisposable
             tooMuch -= unused[count].Bytes;
 
         Drop(unused.GetRange(0, count));
-    }
-
-    private void Drop(List<Surface> surfaces)
-    {
-        foreach (var surface in surfaces)
-            surface.Dispose();
-
-        _pages.RemoveAll(static page => page.Surface.IsDropped);
-        _own.RemoveAll(static surface => surface.IsDropped);
     }
 
     private (Surface Surface, SKRectI Part) Take(int width, int height)

@@ -5,7 +5,7 @@ namespace Quillmarsh.Stage;
 /// <summary>Pixels that painters can draw from: premultiplied, red first, rows from the top.</summary>
 public sealed class Surface : IDisposable
 {
-    private readonly Action<SKCanvas>? _painting;
+    private Action<SKCanvas>? _painting;
     private SKBitmap? _pixels;
     private SKImage? _image;
     private int _imageVersion;
@@ -141,6 +141,9 @@ public sealed class Surface : IDisposable
             return;
 
         IsDropped = true;
+
+        // The surface may be remembered for longer than what it showed.
+        _painting = null;
         Texture?.Dispose();
         Texture = null;
         _image?.Dispose();

@@ -1,36 +1,34 @@
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 
 namespace Quillmarsh.Stage;
 
 /// <summary>Brings pictures back from the GPU.</summary>
-internal static class GlPixels
+internal static unsafe class GlPixels
 {
-    /// <summary>Opaque ones lose what they have of transparency.</summary>
-    public static SKBitmap Read(Texture2D texture, SKAlphaType alpha) => Fetch(texture, alpha)();
+    // As OpenGL has them.
+    private const uint RedGreenBlueAlpha = 0x1908, UnsignedBytes = 0x1401;
 
-    /// <summary>The rest of the work is left to whoever needs the picture, once.</summary>
-    public static Func<SKBitmap> Fetch(Texture2D texture, SKAlphaType alpha)
+    /// <summary>Opaque ones lose what they have of transparency. Changes the render target.</summary>
+    public static SKBitmap Read(RenderTarget2D target, SKAlphaType alpha)
     {
-        var info = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, alpha);
+        var picture = new SKBitmap(new SKImageInfo(target.Width, target.Height, SKColorType.Rgba8888, alpha));
+        target.GraphicsDevice.SetRenderTarget(target);
 
-        // Not from the pool, which would keep what is as large as a board.
-        byte[]? data = new byte[info.BytesSize];
-        texture.GetData(data);
+        // Straight to where they stay: GetData would leave two more copies to the collector.
+        var read = (delegate* unmanaged<int, int, int, int, uint, uint, nint, void>)Sdl.FindGlFunction("glReadPixels");
+        read(0, 0, target.Width, target.Height, RedGreenBlueAlpha, UnsignedBytes, picture.GetPixels());
+        target.GraphicsDevice.SetRenderTarget(null);
 
-        // Whoever keeps the picture keeps this, too: it must not hold the pixels a second time.
-        return () => Unpack(Interlocked.Exchange(ref data, null)!, info);
+        if (alpha == SKAlphaType.Opaque)
+            MakeOpaque(picture.GetPixelSpan());
+
+        return picture;
     }
 
-    private static SKBitmap Unpack(byte[] data, SKImageInfo info)
+    private static void MakeOpaque(Span<byte> pixels)
     {
-        if (info.IsOpaque)
-            for (int i = 3; i < info.BytesSize; i += 4)
-                data[i] = 255;
-
-        var picture = new SKBitmap(info);
-        Marshal.Copy(data, 0, picture.GetPixels(), info.BytesSize);
-        return picture;
+        for (int i = 3; i < pixels.Length; i += 4)
+            pixels[i] = 255;
     }
 }

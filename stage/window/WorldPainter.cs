@@ -21,7 +21,6 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private const int BoardRows = 4 * WorldMemory.Tile;
 
     // States belong to the device that uses them first, so they can't be shared by two windows.
-    private readonly RasterizerState _bothSides = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true };
     private readonly RasterizerState _cut = new() { CullMode = CullMode.None, MultiSampleAntiAlias = true, ScissorTestEnable = true };
 
     /// <summary>For the shape of something that fades: its inner faces must not shine through.</summary>
@@ -53,7 +52,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
     private RenderTarget2D? _board;
     private int _lastStrip;
 
-    /// <summary>Photographs come in series of one size, and to make a target may take longer than to draw on it.</summary>
+    /// <summary>Photographs come in series of one size.</summary>
     private RenderTarget2D? _studio;
     private int _lastPhotograph;
 
@@ -111,28 +110,19 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         if (_studio?.Width != width || _studio.Height != height)
         {
             CloseStudio();
-            _studio = NewTarget(width, height, Samples);
+            _studio = NewPicture(width, height);
         }
 
         _lastPhotograph = Stage.Current.Frame;
-        Begin(camera, width, height);
-        _device.SetRenderTarget(_studio);
-        UseStates(_bothSides);
-        Clear(camera.Background);
-
-        foreach (var entry in _list.Find(root))
-            Draw(entry);
-
-        DrawFlats();
-        _device.SetRenderTarget(null);
-        return GlPixels.Fetch(_studio, SKAlphaType.Premul);
+        Paint(new(_studio, Samples), camera, _list.Find(root));
+        var photograph = GlPixels.Read(_studio, SKAlphaType.Premul);
+        return () => photograph;
     }
 
     public void Dispose()
     {
         CloseStudio();
         PutBoardAway();
-        _bothSides.Dispose();
         _cut.Dispose();
         _depthOnly.Dispose();
         _added.Dispose();
@@ -161,7 +151,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
             || picture.Target.Width != width || picture.Target.Height != height)
         {
             view.Picture?.Dispose();
-            view.Picture = picture = new(new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents), Samples);
+            view.Picture = picture = new(NewPicture(width, height), Samples);
         }
 
         if (picture.Camera == camera && picture.Version == stage.WorldVersion)
@@ -169,25 +159,33 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
 
         picture.Camera = camera;
         picture.Version = stage.WorldVersion;
-        var entries = _list.Find(stage.Roots);
+
+        if (Paint(picture, camera, _list.Find(stage.Roots)))
+            Pictures++;
+    }
+
+    /// <returns>Something was out of date.</returns>
+    private bool Paint(WorldPicture picture, Camera camera, List<WorldList.Entry> entries)
+    {
+        var (width, height) = (picture.Target.Width, picture.Target.Height);
         picture.Memory.Update(camera.View * camera.Projection(width / (float)height), camera.Background, width, height, entries);
 
         if (picture.Memory.Areas.Count == 0)
-            return;
+            return false;
 
         Begin(camera, width, height);
-        _lastStrip = stage.Frame;
+        _lastStrip = Stage.Current.Frame;
 
         // The same rows always lie at the same place of the board: otherwise they would be rounded differently, and seams would show.
         for (int first = 0; first < height; first += BoardRows)
             foreach (var area in picture.Memory.Areas)
                 Draw(picture, area.Cut(new(0, height - first - BoardRows, width, height - first)), first, entries);
 
-        Pictures++;
+        return true;
     }
 
-    private RenderTarget2D NewTarget(int width, int height, int samples) =>
-        new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24, samples, RenderTargetUsage.PreserveContents);
+    private RenderTarget2D NewPicture(int width, int height) =>
+        new(_device, width, height, false, SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
 
     private void Begin(Camera camera, int width, int height)
     {
@@ -198,9 +196,9 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         _effect.Projection = camera.Projection(width / (float)height);
     }
 
-    private void UseStates(RasterizerState rasterizer)
+    private void UseStates()
     {
-        _device.RasterizerState = rasterizer;
+        _device.RasterizerState = _cut;
         _device.SamplerStates[0] = HasFineTextures ? SamplerState.AnisotropicClamp : SamplerState.LinearClamp;
     }
 
@@ -222,7 +220,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         if (_board == null || _board.Width < width)
         {
             PutBoardAway();
-            _board = NewTarget(width, BoardRows, Samples);
+            _board = new(_device, width, BoardRows, false, SurfaceFormat.Color, DepthFormat.Depth24, Samples, RenderTargetUsage.PreserveContents);
         }
 
         _device.SetRenderTarget(_board);
@@ -230,7 +228,7 @@ internal sealed class WorldPainter : IPhotographer, IDisposable
         Clear(_camera.Background);
         _device.Viewport = new(0, -firstRow, width, height);
         _device.ScissorRectangle = place;
-        UseStates(_cut);
+        UseStates();
 
         for (int i = 0; i < entries.Count; i++)
             if (!strip.Cut(picture.Memory.Places[i]).IsEmpty)

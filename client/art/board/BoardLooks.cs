@@ -42,6 +42,19 @@ internal static class BoardLooks
             ForgetOldest();
     }
 
+    /// <summary>A solid island shows none. Should a map be wanted after all, they are taken again.</summary>
+    public static void ForgetPictures()
+    {
+        foreach (var (_, dress) in Known)
+        {
+            if (!dress.IsCompletedSuccessfully)
+                continue;
+
+            dress.Result.Picture?.Sprite.PutAway();
+            dress.Result.Picture = null;
+        }
+    }
+
     /// <summary>The collector would leave the texture for long: it doesn't know how large that is.</summary>
     private static void ForgetOldest()
     {

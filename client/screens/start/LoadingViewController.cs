@@ -30,6 +30,10 @@ public sealed class LoadingViewController : ViewController
         // Seen before the work begins, and the screen before it no more.
         yield return Wait.Seconds(GameConstants.FadeDuration);
         yield return Wait.EndOfFrame;
+
+        if (GameConstants.GetBoardStyle() != BoardStyle.Classic2D)
+            BoardLooks.ForgetPictures();
+
         Log.Debug("LOADING: StartLoad calling GC.Collect");
         GC.Collect();
         yield return Wait.EndOfFrame;
