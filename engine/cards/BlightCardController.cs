@@ -21,6 +21,8 @@ public abstract class BlightCardController(GameController? gameController, Bligh
     public string? BlightedIslandEffectTitle => BlightCard.BlightedIslandEffectTitle;
     public string? BlightedIslandEffectBody => BlightCard.BlightedIslandEffectBody;
 
+    public override NamedRule? UsualRule => new(this, Title ?? "", BlightedIslandEffectBody ?? "");
+
     public bool ShouldFlipWhenHasNoBlight => !IsFlipped && BlightedIslandNumberPerPlayer.HasValue;
 
     /// <summary>Whether everything that the card does is a single action for other rules.</summary>

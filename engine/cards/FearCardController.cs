@@ -9,6 +9,9 @@ public abstract partial class FearCardController(GameController? gameController,
     public IReadOnlyList<string> Body => FearCard.Body;
     public int? ResolvedAtTerrorLevel => FearCard.ResolvedAtTerrorLevel;
 
+    /// <summary>What it does at its terror level.</summary>
+    public override NamedRule? UsualRule => new(this, Title ?? "", Body[Math.Clamp(ResolvedAtTerrorLevel ?? Rules.TerrorLevel, 1, Body.Count) - 1]);
+
     /// <summary>Whether everything that the card does is a single action for other rules. Otherwise each player's part is one of its own.</summary>
     public virtual bool UseSingleRuleAction => true;
 

@@ -23,6 +23,12 @@ public abstract partial class BaseController(GameController? gameController)
     /// <summary>Whether a prompt that only this controller disables still keeps the player from continuing.</summary>
     public virtual bool DisabledActivationsShouldBlockContinue => true;
 
+    /// <summary>
+    /// What players are told when a rule of this controller acts, unless the rule was registered under a name of its own. None where they
+    /// needn't be told.
+    /// </summary>
+    public virtual NamedRule? UsualRule => null;
+
     public bool IsCard => this is CardController;
 
     public override string? ToString() => Title;

@@ -7,12 +7,14 @@ public class Trigger<T>(
     Func<T, bool> criteria,
     Func<T, Routine?> response,
     TriggerTiming timing,
-    TriggerPriority triggerPriority)
+    TriggerPriority triggerPriority,
+    Func<NamedRule?>? findRule = null)
     : ITrigger
     where T : GameAction
 {
     public virtual Type ActionType => typeof(T);
     public virtual BaseController? Source => source;
+    public virtual NamedRule? Rule => findRule == null ? source?.UsualRule : findRule();
     public virtual TriggerTiming TriggerTiming => timing;
     public virtual TriggerPriority TriggerPriority => triggerPriority;
     public string SourceString => source == null ? nameof(GameController) : source.Title ?? "";

@@ -30,6 +30,11 @@ public class AdversaryController : GameModifierController
     public int Difficulty => Adversary.Difficulty;
     public int BaseDifficulty => Adversary.BaseDifficulty;
 
+    public IEnumerable<AdversaryLevelController> LevelsInPlay => AdversaryLevelControllers.Take(Level ?? 0);
+
+    /// <summary>Escalation: most kingdoms have no other rule without a level.</summary>
+    public override NamedRule? UsualRule => new(this, StageIIEscalationTitle ?? "", StageIIEscalationBody ?? "");
+
     /// <summary>Whether a rule applies that begins at the level.</summary>
     protected bool IsAtLeastLevel(int level) => Level >= level;
 
@@ -45,6 +50,16 @@ public class AdversaryController : GameModifierController
     public virtual Routine PerformAdditionalInvaderSetup() => Rules.DoNothing();
 
     public virtual Routine MakeAfterSetupAdjustments() => Rules.DoNothing();
+
+    /// <summary>Registers triggers and answers, if the level is played. Whenever they act, players are told its name.</summary>
+    protected void FromLevel(int level, Action register)
+    {
+        if (IsAtLeastLevel(level))
+            Rules.RegisterFor(() => AdversaryLevelControllers[level - 1].UsualRule, register);
+    }
+
+    /// <summary>For work that no trigger sets off.</summary>
+    protected Routine ByLevel(int level, Routine work) => Rules.WorkFor(AdversaryLevelControllers[level - 1].UsualRule, work);
 
     private List<AdversaryLevelController> CreateAdversaryLevelControllers() =>
         [.. Adversary.AdversaryLevels.Select(level => GameModifierControllerFactory.CreateAdversaryLevelController(Rules, level))];

@@ -14,6 +14,9 @@ public class AdversaryLevelController(GameController gameController, AdversaryLe
     public string? GameEffectTitle => AdversaryLevel.GameEffectTitle;
     public string? GameEffectBody => AdversaryLevel.GameEffectBody;
     public int Difficulty => AdversaryLevel.Difficulty;
+    /// <summary>It stands on the card of its adversary.</summary>
+    public override NamedRule? UsualRule => Rules.AdversaryController is { } adversary ? new(adversary, GameEffectTitle ?? "", GameEffectBody ?? "") : null;
+
     public int? TownDamageAdjustment => AdversaryLevel.TownDamageAdjustment;
     public int? CityDamageAdjustment => AdversaryLevel.CityDamageAdjustment;
 
@@ -23,4 +26,30 @@ public class AdversaryLevelController(GameController gameController, AdversaryLe
         IslandPieceType.City => CityDamageAdjustment,
         _ => null,
     };
+
+    /// <summary>Damage that would have destroyed the piece without the health that it has from this level.</summary>
+    public bool HasSaved(IslandPieceController piece) =>
+        piece.CurrentHealth > 0
+        && piece.DamageTaken >= piece.NormalMaxHealth
+        && (piece.IslandPieceType == IslandPieceType.Town ? AdversaryLevel.TownMaxHealthAdjustment : piece.IsCity ? AdversaryLevel.CityMaxHealthAdjustment : null) > 0;
+
+    /// <summary>With the usual fear the next card would have been earned by now.</summary>
+    public bool HasHeldBackFearCard() =>
+        AdversaryLevel.ExtraFearPerPlayer is { } extra
+        && Rules.FearGenerated < Rules.Game.FearRequiredForFearCard
+        && Rules.FearGenerated >= Rules.Game.FearRequiredForFearCard - extra * NumberOfSpirits;
+
+    /// <summary>In the usual deck, a card of another stage would have been turned over: the set-up has moved this one, or taken out the other.</summary>
+    public bool HasChangedOrder(InvaderCardController card)
+    {
+        var deck = Rules.ExploreSlot.CardControllers.OfType<InvaderCardController>().Where(other => other != card).ToList();
+
+        if (AdversaryLevel.MoveInvaderCard is [var moved, ..] && card.Stage == moved && deck.Exists(other => other.Stage < moved))
+            return true;
+
+        return Rules.BuildSlot.TopCard is InvaderCardController last
+            && last.Stage == AdversaryLevel.RemoveInvaderCard
+            && last.Stage < card.Stage
+            && !deck.Exists(other => other.Stage == last.Stage);
+    }
 }

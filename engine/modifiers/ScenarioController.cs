@@ -26,6 +26,9 @@ public class ScenarioController(GameController gameController, Scenario scenario
     public IEnumerable<string>? Victory => Scenario.Victory;
     public string? AdditionalLossCondition => Scenario.AdditionalLossCondition;
 
+    /// <summary>The whole scenario in a sentence.</summary>
+    public override NamedRule? UsualRule => Say(IntroductionBody);
+
     /// <summary>What the scenario's own action does, as a sentence without full stop.</summary>
     public string? ScenarioUniqueActionDescription => Scenario.ScenarioUniqueActionDescription;
 
@@ -74,4 +77,13 @@ public class ScenarioController(GameController gameController, Scenario scenario
 
     /// <summary>Whether the action can be used now.</summary>
     public virtual bool ShouldActivationBeEnabled(ScenarioActivation activation) => false;
+
+    /// <summary>Registers triggers and answers. Whenever they act, players are told a line of the rules changes. The first has the number 1.</summary>
+    protected void FromLine(int line, Action register) => Rules.RegisterFor(() => Say(RulesChangesBody?.Skip(line - 1).Take(1)), register);
+
+    /// <summary>For work that no trigger sets off, with a line of one of the texts. The first has the number 1.</summary>
+    protected Routine ByLine(IEnumerable<string>? text, int line, Routine work) => Rules.WorkFor(Say(text?.Skip(line - 1).Take(1)), work);
+
+    private NamedRule Say(IEnumerable<string>? lines) =>
+        new(this, Title ?? "", string.Join(' ', lines ?? []).Replace("{bullet}", "").Replace("{endbullet}", ""));
 }

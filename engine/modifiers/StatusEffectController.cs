@@ -34,6 +34,9 @@ public abstract class StatusEffectController : BaseControllerSourced
     /// <summary>The effect has prompts that aren't saved: <see cref="StartGame"/> runs also when a game is continued.</summary>
     public virtual bool PerformStartGame => false;
 
+    /// <summary>The power or card that has made the effect: it may be long ago.</summary>
+    public override NamedRule? UsualRule => (SourcePowerController ?? (BaseController?)SourceCardController)?.UsualRule;
+
     /// <summary>The lands that show the effect.</summary>
     public abstract IEnumerable<LandController>? Lands { get; }
 
@@ -61,7 +64,7 @@ public abstract class StatusEffectController : BaseControllerSourced
 
     public void AddTriggerToStatusEffect<T>(BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming)
         where T : GameAction =>
-        Triggers.Add(Rules.AddTrigger(source, criteria, response, triggerTiming, TriggerPriority.Standard));
+        Rules.RegisterFor(() => UsualRule, () => Triggers.Add(Rules.AddTrigger(source, criteria, response, triggerTiming, TriggerPriority.Standard)));
 
     /// <summary>Nothing for an effect that doesn't count its uses.</summary>
     protected Routine SpendUse()

@@ -29,6 +29,9 @@ public partial class PowerController(GameController? gameController, BaseControl
     public virtual bool IsPower => true;
     public virtual bool IsScenario => false;
 
+    /// <summary>For what is left of the power when it has been used.</summary>
+    public override NamedRule? UsualRule => new(this, Title ?? "", "This Power still has its effect.");
+
     public IReadOnlyList<string> Body => Power.Body ?? [];
     public IReadOnlyList<PowerElementOption> PowerElementOptions => Power.PowerElementOptions;
     public PowerType PowerType => Power.PowerType;

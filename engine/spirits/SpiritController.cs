@@ -105,11 +105,20 @@ public abstract partial class SpiritController : BaseController, DamageSourceCon
 
     public virtual bool ShouldSpecialRuleActivationBeEnabled(SpecialRuleActivation activation) => false;
 
+    /// <summary>Its special rule. A spirit with several registers each under its identifier.</summary>
+    public override NamedRule? UsualRule => SpecialRules is [{ Identifier: { } onlyRule }] ? FindNamedRule(onlyRule) : null;
+
     public SpecialRule? GetSpecialRule(string specialRuleIdentifier) => Spirit.SpecialRules.FirstOrDefault(rule => rule.Identifier == specialRuleIdentifier);
 
     public DamageSourceController[] ToDamageSourceArray() => [this];
 
+    /// <summary>Registers triggers and answers of a special rule. Whenever they act, players are told its name.</summary>
+    protected void ByRule(string specialRuleIdentifier, Action register) => Rules.RegisterFor(() => FindNamedRule(specialRuleIdentifier), register);
+
     public SpiritController[] ToArray() => [this];
+
+    private NamedRule? FindNamedRule(string specialRuleIdentifier) =>
+        GetSpecialRule(specialRuleIdentifier) is { } rule ? new(this, rule.Title ?? "", string.Join(' ', rule.Body ?? [])) : null;
 
     private LocationController CreateLocation(Location location) => LocationControllerFactory.CreateLocationController(GameController, location);
 

@@ -37,8 +37,10 @@ public class AddIslandPiecesActionView : GameActionView<AddIslandPiecesAction>
                 yield return Start(Explore(view, explore.SourceLand, explore.LandTargetForInvaderAction));
                 break;
 
-            case BuildAction build:
-                yield return Start(Build(view, build));
+            // Rules of kingdoms and cards bring them, too.
+            case BuildAction:
+            case var _ when view.Piece.IsTown || view.Piece.IsCity:
+                yield return Start(Build(view));
                 break;
 
             case var _ when view.Piece.IsZezir:
@@ -49,10 +51,11 @@ public class AddIslandPiecesActionView : GameActionView<AddIslandPiecesAction>
 
                 break;
 
+            // An explorer that comes from nowhere.
             default:
-                // Nobody waits for it.
-                Log.Warning("No animation handled for AddIslandPiecesActionView: " + action);
+                EffectsHelper.PlayEffect(GameConstants.EffectExploreEmergeCity);
                 PieceMotion.Grow(view, GameConstants.PieceEmergeDuration);
+                yield return Wait.Seconds(GameConstants.PieceEmergeDuration);
                 view.UpdateCountLabel();
                 break;
         }
@@ -116,7 +119,7 @@ public class AddIslandPiecesActionView : GameActionView<AddIslandPiecesAction>
     }
 
     /// <summary>It comes down from above and raises dust.</summary>
-    private Routine Build(PieceView view, BuildAction build)
+    private Routine Build(PieceView view)
     {
         yield return Start(ComeNear(view));
 
@@ -128,7 +131,7 @@ public class AddIslandPiecesActionView : GameActionView<AddIslandPiecesAction>
         yield return Wait.Seconds(GameConstants.PieceEmergeDuration);
         view.UpdateCountLabel();
         Marks.MarkDust(view);
-        EffectsHelper.PlayEffect(build.BuildingType == IslandPieceType.City ? GameConstants.EffectBuildCity : GameConstants.EffectBuildTown);
+        EffectsHelper.PlayEffect(view.Piece.IsCity ? GameConstants.EffectBuildCity : GameConstants.EffectBuildTown);
         yield return Wait.Seconds(GameConstants.PauseDuration);
         yield return Start(Leave(view));
     }

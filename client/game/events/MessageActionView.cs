@@ -24,6 +24,9 @@ public class MessageActionView : GameActionView<MessageAction>
 
     protected override Routine DidPerform(MessageAction action)
     {
+        if (action.GameController!.RuleAtWork != null && HUDView.RuleNotices?.TakeAsSaid(action.Message) == false)
+            yield break;
+
         float move = GameConstants.FadeDuration;
         MessageLabel.Text = TextHelper.ReplaceTemplates(action.Message);
         HeadingLabel.Text = FindHeading(action);

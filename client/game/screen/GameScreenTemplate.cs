@@ -97,6 +97,7 @@ public static class GameScreenTemplate
 
         var (hint, buttons) = HintTemplate.Create(panels);
         screen.HintPanel = hint;
+        screen.HUDView!.RuleNotices!.HintPanel = hint;
         screen.ActivationButtons = [.. PromptButtonTemplate.Create(buttons, views)];
         ConfirmEndTemplate.Create(panels, views.Find<ContinueActivationView>());
     }

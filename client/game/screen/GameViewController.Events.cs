@@ -24,6 +24,7 @@ public partial class GameViewController
             yield return null;
 
         MarkBefore(action);
+        NameRules(action);
 
         if (GameActionViewFactory!.GetViewForAction(action) is not { ImplementsWillPerformAction: true } view)
             yield break;
@@ -47,6 +48,7 @@ public partial class GameViewController
             yield return null;
 
         MarkDuring(action);
+        NameRules(action);
 
         if (GameActionViewFactory!.GetViewForAction(action) is { ImplementsDidPerformAction: true } view)
         {

@@ -154,6 +154,7 @@ public partial class GameViewController
     {
         Log.Debug("HandleExclusiveActivation: " + activations.ToCommaList());
         Offer(activations, allowProceed: false);
+        NameRule(activations);
 
         while (!group.IsFinished && !GameController!.IsGameOver)
         {

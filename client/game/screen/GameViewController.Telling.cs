@@ -20,6 +20,9 @@ public partial class GameViewController
         && (IsShowingEvent || IsComingNear || !HasOpenQuestion())
         && !IsWindowOpen;
 
+    /// <summary>Something dark or a window lies over the strip and what stands beside it.</summary>
+    internal bool IsStripHidden => IsWindowOpen || DimmingPanel is { Node.IsActive: true };
+
     /// <summary>A banner, a message or a large card.</summary>
     private bool IsReading =>
         HUDView is { ExploreSlotView.IsPresentingCard: true } ||

@@ -62,5 +62,6 @@ public partial class HUDView
         AdversaryPanel?.Rect!.Mirror();
         ScenarioPanel?.Rect!.Mirror();
         EasierPanel?.Rect!.Mirror();
+        RuleNotices?.Mirror();
     }
 }

@@ -71,6 +71,16 @@ public partial class HUDView
         rect.AnchoredPosition = rect.AnchoredPosition with { Y = inverted ? -2 * gap : gap };
     }
 
+    /// <summary>The part of the screen that stands for the owner of a rule.</summary>
+    internal Node? FindPlate(BaseController owner) => owner switch
+    {
+        AdversaryController => AdversaryPanel?.Node,
+        ScenarioController => ScenarioPanel?.Node,
+        BlightCardController => BlightSign,
+        SpiritController spirit => GameViewController?.FindSpiritView(spirit).Node,
+        _ => null,
+    };
+
     internal (string Title, string Text) DescribeUndo() => ("Undo", this switch
     {
         { UndoButton.Interactable: true } => "Takes back your last step.",

@@ -19,6 +19,9 @@ public partial class HUDView : Component, IStep
     public Label? BlightStateLabel;
     public Color BlightedTextColor, HealthyTextColor;
 
+    /// <summary>Names the rules behind what happens.</summary>
+    public RuleNotices? RuleNotices;
+
     /// <summary>One tooth for each point of fear that the next card takes.</summary>
     public Node? FearBar;
 
@@ -33,6 +36,7 @@ public partial class HUDView : Component, IStep
     {
         GameController = gc;
         _locationViews.Clear();
+        RuleNotices?.Clear();
         ConfigureWindows(gc);
         ConfigureModifiers(gc);
         UpdateStateLabel(gc.StateController);

@@ -39,6 +39,7 @@ public static partial class HudTemplate
         view.MenuButton = parts.Button("Menu", 1796, 40, 110, 60);
         AddZones(parts, view);
         AddModifiers(parts, view);
+        view.RuleNotices = RuleNoticeTemplate.Create(parts, view);
         return view;
     }
 
@@ -85,7 +86,7 @@ public static partial class HudTemplate
             v.CardViewType = isFirst ? CardViewFactory.CardViewType.SmallCardBack : CardViewFactory.CardViewType.SmallCardFront;
         });
         node.Add<Clicker>().LeftClick += view.Clicked;
-        TextTooltip.Add(node, () => describe(hud.GameController!), gap: 36).Node.Add<LandsAhead>(lands => lands.Step = step);
+        TextTooltip.Add(node, () => StripTexts.AddFlag(describe(hud.GameController!), view.Location?.TopCard), gap: 36).Node.Add<LandsAhead>(lands => lands.Step = step);
         node.Caption(name, -20, -24, side + 40, align: 0.5f);
         return view;
     }

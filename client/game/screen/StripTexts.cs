@@ -65,6 +65,12 @@ internal static class StripTexts
         _ => "The Invaders ravage nothing this year.",
     });
 
+    /// <summary>With the mark of escalation on the open card of the slot. Without an adversary the card has none.</summary>
+    public static (string Title, string Text) AddFlag((string Title, string Text) description, CardController? card) =>
+        card is InvaderCardController { Escalation: true, IsFlipped: true, GameController.AdversaryController.UsualRule: { } escalation }
+            ? description with { Text = $"{description.Text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>Flag, when this card is turned over:</color> <b>{escalation.Title}.</b> {escalation.Text}" }
+            : description;
+
     public static (string Title, string Text) DescribeFear(GameController rules)
     {
         int missing = rules.Game.FearRequiredForFearCard - rules.FearGenerated;

@@ -132,6 +132,10 @@ public partial class EventMarks : Component, ILateStep
 
     public void EndPower(LandController land) => PutOut(land);
 
+    /// <summary>Of the screen, as the map lies now.</summary>
+    public bool IsOnRightSide(LandController land) =>
+        IslandView.FindLandView(land) is { } view && _layer.Find(MarkPlace.At(view, view.Node.Position)).X > 0;
+
     /// <summary>The power is aimed at a spirit: the light runs round its panel.</summary>
     public void LightPanel(SpiritView panel, SpiritController? spirit)
     {

@@ -9,6 +9,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 public abstract class GameAction : BaseControllerSourced, IJournaledAction
 {
     private readonly List<GameAction> _subActions = [];
+    private readonly List<NamedRule> _rulesBefore = [];
 
     protected GameAction(GameController gameController, BaseController? source)
         : this(gameController, new[] { source })
@@ -40,6 +41,9 @@ public abstract class GameAction : BaseControllerSourced, IJournaledAction
 
     /// <summary>Everything that was started because of this action, at any depth.</summary>
     public IReadOnlyList<GameAction> SubActions => _subActions;
+
+    /// <summary>Those that have reacted before it happened, and perhaps changed it.</summary>
+    public IReadOnlyList<NamedRule> RulesBefore => _rulesBefore;
 
     /// <summary>Opens a section of the journal and is followed by the test for the end of the game.</summary>
     public virtual bool IsRuleAction => false;
@@ -103,6 +107,8 @@ public abstract class GameAction : BaseControllerSourced, IJournaledAction
     }
 
     public bool HasSubActions(Func<GameAction, bool>? criteria = null) => _subActions.Exists(action => criteria?.Invoke(action) ?? true);
+
+    internal void RememberRule(NamedRule rule) => _rulesBefore.Add(rule);
 
     public void SetSuccessful(bool isSuccessful) => IsSuccessful = isSuccessful;
 

@@ -17,7 +17,7 @@ public partial class GameController
         yield return Run(DoAction(FlipCard(source, exploreCard)));
 
         if (AdversaryController is { ShouldRunEscalationRoutine: true } adversary && ExploreCard is { Escalation: true })
-            yield return Run(adversary.Escalation());
+            yield return Run(WorkFor(adversary.UsualRule, adversary.Escalation()));
 
         foreach (var (land, sourceLand) in FindLandsToExplore(source, exploreCard))
             yield return Run(DoAction(land.HasWilds ? RemoveTokens(source, [land.Wilds.First()]) : ExploreLand(source, land, sourceLand, ExploreCard)));

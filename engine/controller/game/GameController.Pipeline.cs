@@ -52,15 +52,25 @@ public partial class GameController
 
         foreach (var priority in TriggerOrder)
             foreach (var trigger in triggers)
-                if (trigger.TriggerPriority == priority && Triggers.Contains(trigger) && trigger.DoesMatchTypeAndCriteria(action))
-                    yield return Run(trigger.RunTrigger(action));
+            {
+                if (trigger.TriggerPriority != priority || !Triggers.Contains(trigger) || !trigger.DoesMatchTypeAndCriteria(action))
+                    continue;
+
+                var rule = trigger.Rule;
+                BeginWork(rule);
+                yield return Run(trigger.RunTrigger(action));
+                EndWork(rule);
+
+                if (rule != null && timing == TriggerTiming.Before)
+                    action.RememberRule(rule);
+            }
     }
 
     public ITrigger AddTrigger<T>(
         BaseController? source, Func<T, bool> criteria, Func<T, Routine?> response, TriggerTiming triggerTiming, TriggerPriority triggerPriority)
         where T : GameAction
     {
-        var trigger = new Trigger<T>(this, source, criteria, response, triggerTiming, triggerPriority);
+        var trigger = new Trigger<T>(this, source, criteria, response, triggerTiming, triggerPriority, _findRegistering);
         Triggers.Add(trigger);
         return trigger;
     }
@@ -172,7 +182,7 @@ public partial class GameController
     }
 
     private Routine EndGame(EndingResult ending) =>
-        AskForControllersWithReplacementEndings(ending)?.PerformReplacementEnding() ?? DoAction(GameOver(null, ending));
+        AskForControllersWithReplacementEndings(ending) is { } rule ? WorkFor(rule.UsualRule, rule.PerformReplacementEnding()) : DoAction(GameOver(null, ending));
 
     private Handle NotifyView(GameAction action, GameControllerShouldNotifyActionEvent? shouldNotify, GameControllerActionEvent? notify) =>
         shouldNotify == null || notify == null ? Handle.Done : Run(NotifyHandlers(action, shouldNotify, notify));

@@ -8,6 +8,9 @@ public partial class GameController
 {
     public void AddToAskList(AskType askType, BaseController controller)
     {
+        if (_findRegistering != null)
+            _rulesOfAnswers[(askType, controller)] = _findRegistering;
+
         if (_askList.TryGetValue(askType, out var list))
             list.Add(controller);
         else

@@ -5,7 +5,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 // The beginning of play. Whatever may ask the player something waits in a queue until the start-of-game prompt is used.
 public partial class GameController
 {
-    private List<Routine>? _startOfGameRoutines = [];
+    private List<(NamedRule? Rule, Routine Work)>? _startOfGameRoutines = [];
 
     /// <summary>Entries from here on were written since the game was loaded.</summary>
     private int _journalLengthAtStart;
@@ -78,7 +78,7 @@ public partial class GameController
         if (_startOfGameRoutines == null)
             Log.Error("AddStartOfGameRoutine was called after the start-of-game routines have run.");
         else
-            _startOfGameRoutines.Add(e);
+            _startOfGameRoutines.Add((RuleAtWork, e));
     }
 
     public Routine AddOrExecuteStartOfGameRoutine(Routine e)
@@ -95,7 +95,7 @@ public partial class GameController
         HasStartGameCompleted = true;
 
         for (int i = 0; i < _startOfGameRoutines?.Count; i++)
-            yield return Run(_startOfGameRoutines[i]);
+            yield return Run(WorkFor(_startOfGameRoutines[i].Rule, _startOfGameRoutines[i].Work));
 
         _startOfGameRoutines = null;
         IsContinuingMidRoutine = false;

@@ -20,6 +20,10 @@ public class HighImmigrationStateController : StateController
 
     public override bool DoesHaveExclusiveActivationsInRunState => true;
 
+    /// <summary>That of the level that brings the slot.</summary>
+    public override NamedRule? UsualRule =>
+        Rules.AdversaryController?.LevelsInPlay.FirstOrDefault(level => level.AdversaryLevel.AddInvaderSlotIdentifier != null)?.UsualRule;
+
     /// <summary>None once the slot has been removed.</summary>
     public LocationController? HighImmigrationSlot =>
         Rules.InvaderCardSlots.FirstOrDefault(slot => slot.Identifier == $"{Constants.HighImmigrationIdentifier}Slot");

@@ -11,11 +11,7 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
     private const int MostTownsAndCities = 6;
 
     public TheKingdomOfEnglandAdversaryController(GameController gameController, Adversary adversary)
-        : base(gameController, adversary)
-    {
-        if (IsAtLeastLevel(1))
-            AddToAskList(AskType.ShouldBuildInLand);
-    }
+        : base(gameController, adversary) => FromLevel(1, () => AddToAskList(AskType.ShouldBuildInLand));
 
     public override void AddTriggers()
     {

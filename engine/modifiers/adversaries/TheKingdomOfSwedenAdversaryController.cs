@@ -15,9 +15,7 @@ public sealed class TheKingdomOfSwedenAdversaryController : AdversaryController
         : base(gameController, adversary)
     {
         AddToAskList(AskType.PreventsAutoResolvingRavage);
-
-        if (IsAtLeastLevel(3))
-            AddToAskList(AskType.DamageAmountAdjustment);
+        FromLevel(3, () => AddToAskList(AskType.DamageAmountAdjustment));
     }
 
     public override bool ShouldRunEscalationRoutine => false;
@@ -27,12 +25,8 @@ public sealed class TheKingdomOfSwedenAdversaryController : AdversaryController
         base.AddTriggers();
         After<ExploreAction>(
             IsZezirLured, explore => Rules.PerformRuleAction(this, _ => ReplaceZezirWithTownResponse(explore), RuleActionType.InvaderAction));
-
-        if (IsAtLeastLevel(1))
-            Before<AddBlightAction>(IsHeavyMining, AddExtraBlightResponse);
-
-        if (IsAtLeastLevel(5))
-            After<AddBlightAction>(IsBlightOfRavage, AddAdjacentTownResponse);
+        FromLevel(1, () => Before<AddBlightAction>(IsHeavyMining, AddExtraBlightResponse));
+        FromLevel(5, () => After<AddBlightAction>(IsBlightOfRavage, AddAdjacentTownResponse));
     }
 
     public override int? AskForDamageAmountAdjustment(DamageSourceController damageSource)
@@ -50,8 +44,8 @@ public sealed class TheKingdomOfSwedenAdversaryController : AdversaryController
             yield break;
 
         yield return Do(Rules.MoveCard(this, card, Rules.DiscardSlot, MoveCardReason.AdversarySetup));
-        yield return Run(Rules.AddOrExecuteStartOfGameRoutine(OnEachBoard(
-            board => FindLandsWithFewestInvaders(board, card), SelectLocationReason.AddingTown, "lands with the least invaders", AddOne(PieceKind.Town))));
+        yield return Run(Rules.AddOrExecuteStartOfGameRoutine(ByLevel(4, OnEachBoard(
+            board => FindLandsWithFewestInvaders(board, card), SelectLocationReason.AddingTown, "lands with the least invaders", AddOne(PieceKind.Town)))));
     }
 
     private IEnumerable<LandController> FindLandsWithFewestInvaders(IslandBoardController board, InvaderCardController card)

@@ -11,9 +11,9 @@ public sealed class BlitzScenarioController : ScenarioController
     public BlitzScenarioController(GameController gameController, Scenario scenario)
         : base(gameController, scenario)
     {
-        AddToAskList(AskType.PowerSpeed);
-        AddToAskList(AskType.EnergyCostAdjustment);
-        AddToAskList(AskType.BlightCardBlightedIslandNumberPerPlayerAdjustment);
+        FromLine(1, () => AddToAskList(AskType.PowerSpeed));
+        FromLine(2, () => AddToAskList(AskType.EnergyCostAdjustment));
+        FromLine(6, () => AddToAskList(AskType.BlightCardBlightedIslandNumberPerPlayerAdjustment));
     }
 
     public override void AddTriggers()
@@ -21,13 +21,13 @@ public sealed class BlitzScenarioController : ScenarioController
         base.AddTriggers();
         After<RunStateAction>(run => run.StateBeingRun.IsExplore, _ => AdditionalExplorersResponse());
         After<RunStateAction>(run => run.StateBeingRun.IsInvadersStartingActions, _ => StartingBuildExploreResponse());
-        Before<UsePowerAction>(
+        FromLine(3, () => Before<UsePowerAction>(
             use => use is { PowerToUse.IsInnate: true, SpiritUsingPower: not null } && IsPrintedFast(use.PowerToUse),
             use => Rules.DoAction(Rules.GainEnergy(this, use.SpiritUsingPower!, 1)),
-            TriggerPriority.Low);
-        Before<UsePowerAction>(
-            use => !use.PowerToUse.Power.Speed && IsCurrentState(StateType.FastPower), MakeSlowPowersFastResponse, TriggerPriority.Low);
-        Before<ModifyPowersAction>(IsMadeFastByOthers, FastPowerRebateResponse);
+            TriggerPriority.Low));
+        FromLine(1, () => Before<UsePowerAction>(
+            use => !use.PowerToUse.Power.Speed && IsCurrentState(StateType.FastPower), MakeSlowPowersFastResponse, TriggerPriority.Low));
+        FromLine(4, () => Before<ModifyPowersAction>(IsMadeFastByOthers, FastPowerRebateResponse));
     }
 
     public override bool? AskForPowerSpeed(BaseController? source, PowerController power) => true;
@@ -43,8 +43,8 @@ public sealed class BlitzScenarioController : ScenarioController
     private Routine AdditionalExplorersResponse()
     {
         List<LandController> explored = [.. Rules.GetLandsFromLastResolvedExploreCard()];
-        return OnEachBoard(
-            board => board.LandControllers.Where(explored.Contains), SelectLocationReason.AddingExplorer, "explored lands", AddOne(PieceKind.Explorer));
+        return ByLine(RulesChangesBody, 5, OnEachBoard(
+            board => board.LandControllers.Where(explored.Contains), SelectLocationReason.AddingExplorer, "explored lands", AddOne(PieceKind.Explorer)));
     }
 
     private Routine StartingBuildExploreResponse()

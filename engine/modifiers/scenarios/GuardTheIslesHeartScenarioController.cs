@@ -37,10 +37,19 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
     private Routine DoStartOfGameSetup()
     {
         yield return Run(SetupInnerLands());
+        yield return Run(ByLine(SetupChangesBody, 3, ReplaceInvaders()));
+        yield return Run(ByLine(SetupChangesBody, 4, MovePresenceInland()));
+        yield return Run(ByLine(SetupChangesBody, 5, GainTopCards()));
+    }
+
+    private Routine ReplaceInvaders()
+    {
         yield return Do(Rules.RemoveIslandPieces(this, FindLandControllers().SelectMany(land => land.Towns).ToList()));
         yield return Do(Rules.AddIslandPieces(this, IslandPieceType.Explorer, InnerLands.ToList(), 1));
-        yield return Run(MovePresenceInland());
+    }
 
+    private Routine GainTopCards()
+    {
         foreach (var spirit in SpiritControllers)
         {
             yield return Run(GainTopCard(spirit, Rules.MajorPowerDeck));

@@ -30,14 +30,19 @@ public sealed class RitualsOfTerrorScenarioController(GameController gameControl
     public override void AddTriggers()
     {
         base.AddTriggers();
-        Before<ResolveFearCardAction>(resolve => resolve.SourceController != this, CancelFearResponse);
-        Before<MoveCardAction>(
-            move => Rules.TerrorLevel <= 2
-                && move.CardBeingMoved.IsFlipped
-                && IsEarned(move.CardBeingMoved, move.FromLocationController, move.ToLocationController),
-            move => SetTerrorLevelForCardResponse([move.CardBeingMoved]));
-        Before<MoveCardsAction>(
-            move => Rules.TerrorLevel <= 2 && FindEarnedCards(move).Any(), move => SetTerrorLevelForCardResponse(FindEarnedCards(move)));
+        FromLine(1, () => Before<ResolveFearCardAction>(resolve => resolve.SourceController != this, CancelFearResponse));
+
+        // These only write down what the next ritual needs: nobody has to be told.
+        Rules.RegisterFor(static () => null, () =>
+        {
+            Before<MoveCardAction>(
+                move => Rules.TerrorLevel <= 2
+                    && move.CardBeingMoved.IsFlipped
+                    && IsEarned(move.CardBeingMoved, move.FromLocationController, move.ToLocationController),
+                move => SetTerrorLevelForCardResponse([move.CardBeingMoved]));
+            Before<MoveCardsAction>(
+                move => Rules.TerrorLevel <= 2 && FindEarnedCards(move).Any(), move => SetTerrorLevelForCardResponse(FindEarnedCards(move)));
+        });
     }
 
     public override bool ShouldCreateActivationForState(StateController state) => state.IsPowerState;

@@ -39,9 +39,9 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
             _ => EndGame(EndingResult.LoseScenario));
         Before<GameOverAction>(over => over.IsSuccessful && !AllowsEnding(over.EndingResult), CancelOtherVictory);
         AfterRuleAction(_ => HaveSpiritsWon(), _ => EndGame(EndingResult.WinScenario));
-        AfterRuleAction(DidZezirMove, ZezirDealDamageResponse);
-        LeaveBehind(PieceKind.City, PieceKind.Town);
-        LeaveBehind(PieceKind.Town, PieceKind.Explorer);
+        FromLine(1, () => AfterRuleAction(DidZezirMove, ZezirDealDamageResponse));
+        FromLine(2, () => LeaveBehind(PieceKind.City, PieceKind.Town));
+        FromLine(3, () => LeaveBehind(PieceKind.Town, PieceKind.Explorer));
     }
 
     public override bool AllowsEnding(EndingResult ending) => !GameOverAction.IsWin(ending) || ending == EndingResult.WinScenario;
@@ -53,7 +53,7 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
     {
         IsMidCoordinatedInsurrection = true;
         AddToAskList(AskType.PreventTerrorVictoryWinCondition);
-        yield return Run(Rules.PerformRuleAction(this, _ => CoordinatedInsurrectionDamageAcrossIsland(), RuleActionType.ScenarioAction));
+        yield return Run(ByLine(Victory, 3, Rules.PerformRuleAction(this, _ => CoordinatedInsurrectionDamageAcrossIsland(), RuleActionType.ScenarioAction)));
 
         if (!Rules.IsGameOver)
             yield return Run(EndGame(EndingResult.LoseScenario));

@@ -13,9 +13,13 @@ public sealed class ASpreadOfRampantGreenSpiritController(GameController gameCon
     public override void AddTriggers()
     {
         base.AddTriggers();
-        Before<RavageAction>(ravage => CanPrevent(ravage, CancelActionType.Ravage, StateType.Ravage), PreventInvaderActionResponse);
-        Before<BuildAction>(build => CanPrevent(build, CancelActionType.Build, StateType.Build), PreventInvaderActionResponse);
-        After<MovePresenceAction>(IsMovePresenceActionFromGrow, move => Rules.DoAction(Rules.PayEnergy(this, this, CountRegrown(move))));
+        ByRule("ChokingVines", () =>
+        {
+            Before<RavageAction>(ravage => CanPrevent(ravage, CancelActionType.Ravage, StateType.Ravage), PreventInvaderActionResponse);
+            Before<BuildAction>(build => CanPrevent(build, CancelActionType.Build, StateType.Build), PreventInvaderActionResponse);
+        });
+        ByRule("RootsRemember", () =>
+            After<MovePresenceAction>(IsMovePresenceActionFromGrow, move => Rules.DoAction(Rules.PayEnergy(this, this, CountRegrown(move)))));
     }
 
     public override Routine Setup()

@@ -16,11 +16,14 @@ public sealed class HeartOfTheWildfireSpiritController(GameController gameContro
     public override void AddTriggers()
     {
         base.AddTriggers();
-        After<MovePiecesAction>(move => Rules.HasSetupCompleted && FindLandsEntered(move).Any(), RememberLands);
-        After<GameAction>(ShouldDealPresenceDamage, DealDamageWithPresenceResponse);
-        Before<DestroyPiecesAction>(
+        ByRule("WhereItFalls", () =>
+        {
+            After<MovePiecesAction>(move => Rules.HasSetupCompleted && FindLandsEntered(move).Any(), RememberLands);
+            After<GameAction>(ShouldDealPresenceDamage, DealDamageWithPresenceResponse);
+        });
+        ByRule("BornOfAsh", () => Before<DestroyPiecesAction>(
             destroy => destroy.PiecesBeingDestroyed.Any(IsOwnPresence) && destroy.SourceAddBlightAction is { } blight && IsFromSpiritAction(blight),
-            PreventPresenceDestroyResponse);
+            PreventPresenceDestroyResponse));
     }
 
     public override Routine Setup()

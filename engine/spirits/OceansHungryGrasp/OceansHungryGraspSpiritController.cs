@@ -12,11 +12,12 @@ public sealed class OceansHungryGraspSpiritController : SpiritController
     private const string DrownedInvaderHealth = "DrownedInvaderHealth";
 
     public OceansHungryGraspSpiritController(GameController gameController, Spirit spirit)
-        : base(gameController, spirit)
-    {
-        AddToAskList(AskType.LandType);
-        AddToAskList(AskType.LandInPlay);
-    }
+        : base(gameController, spirit) =>
+        ByRule("TidesReach", () =>
+        {
+            AddToAskList(AskType.LandType);
+            AddToAskList(AskType.LandInPlay);
+        });
 
     public override LandType? AskForLandType(LandController land) =>
         land.IsOcean && HasPresenceOnBoardOf(land, inPlayOnly: true) ? LandType.Wetland : null;
@@ -35,8 +36,11 @@ public sealed class OceansHungryGraspSpiritController : SpiritController
     public override void AddTriggers()
     {
         base.AddTriggers();
-        After<MovePiecesAction>(move => WillDrown(move, move.PiecesBeingMoved), DrownPiecesResponse);
-        After<MovePieceAction>(move => WillDrown(move, [move.PieceBeingMoved]), DrownPieceResponse);
+        ByRule("Drowning", () =>
+        {
+            After<MovePiecesAction>(move => WillDrown(move, move.PiecesBeingMoved), DrownPiecesResponse);
+            After<MovePieceAction>(move => WillDrown(move, [move.PieceBeingMoved]), DrownPieceResponse);
+        });
     }
 
     public override Routine Setup()

@@ -18,7 +18,7 @@ public sealed class SharpFangsBehindTheLeavesSpiritController(GameController gam
     public override void AddTriggers()
     {
         base.AddTriggers();
-        AddMovePresenceWithPieceTriggers(piece => piece.IsBeast);
+        ByRule("RunWithThePack", () => AddMovePresenceWithPieceTriggers(piece => piece.IsBeast));
     }
 
     public override Routine Setup()

@@ -8,8 +8,8 @@ public sealed class ThunderspeakerSpiritController(GameController gameController
     public override void AddTriggers()
     {
         base.AddTriggers();
-        After<RavageAction>(ravage => ravage.NumberOfZezirDestroyed > 0, DestroyPresenceResponse);
-        AddMovePresenceWithPieceTriggers(piece => piece.IsZezir);
+        ByRule("SharedLoss", () => After<RavageAction>(ravage => ravage.NumberOfZezirDestroyed > 0, DestroyPresenceResponse));
+        ByRule("MarchTogether", () => AddMovePresenceWithPieceTriggers(piece => piece.IsZezir));
     }
 
     /// <summary>It begins in the land with the most Zezir and in the next. The player decides only where lands are equal.</summary>

@@ -31,15 +31,23 @@ public sealed class EventScene(string name, string boards, params float[] moment
     public int Turn { get; init; }
     public BoardStyle Style { get; init; } = BoardStyle.Textured3D;
 
+    /// <summary>Identifiers with blanks between them. Without them the first two of the gallery play.</summary>
+    public string? Spirits { get; init; }
+    public string? Adversary { get; init; }
+    public int Level { get; init; } = 6;
+    public string? Scenario { get; init; }
+
     /// <summary>Seconds for which banners and large cards stand. Answers take a third of it.</summary>
     public float ReadingPause { get; init; }
     public required Predicate<GameAction> Event { get; init; }
 
+    /// <summary>The event is known only when it has happened.</summary>
+    public bool IsKnownAfterwards { get; init; }
+
     protected override void Build(Node canvas)
     {
         string[] places = boards.Split(' ');
-        string[] spirits = GalleryGame.TwoSpirits[..Math.Min(2, places.Length)];
-        int seed = FindSeed(places, spirits);
+        int seed = FindSeed(places);
         DebugHelper.Use(new() { BoardStyle = Style });
         var screen = GameScreenTemplate.Create(canvas.Scene!);
         screen.SavesGame = false;
@@ -49,18 +57,21 @@ public sealed class EventScene(string name, string boards, params float[] moment
             (player.ReadingPause, player.Pause) = (ReadingPause, ReadingPause / 3);
         });
         _watch = screen.Node.Add<Watch>(watch => (watch.Screen, watch.Scene) = (screen, this));
-        var game = PlayableContent.CreateGame(seed, places, spirits);
+        var game = CreateGame(seed, places);
         canvas.Add<Starter>(starter => starter.Begin = () => screen.Start(screen.DisplayGame(game, continuingGame: false)));
     }
 
+    private Engine.Model.Game CreateGame(int seed, string[] places) => PlayableContent.CreateGame(
+        seed, places, Spirits?.Split(' ') ?? GalleryGame.TwoSpirits[..Math.Min(2, places.Length)], Adversary, Adversary == null ? null : Level, Scenario);
+
     /// <summary>Without a screen a game takes no time.</summary>
-    private int FindSeed(string[] places, string[] spirits)
+    private int FindSeed(string[] places)
     {
-        const int mostGames = 60;
+        const int mostGames = 300;
 
         for (int seed = Seed; seed < Seed + mostGames; seed++)
         {
-            var driver = new GameDriver(PlayableContent.CreateGame(seed, places, spirits), rules => new GreedyPlayer(rules, seed));
+            var driver = new GameDriver(CreateGame(seed, places), rules => new GreedyPlayer(rules, seed));
             bool happens = false;
             Notice(driver.Rules, () => happens = true);
 
@@ -74,15 +85,21 @@ public sealed class EventScene(string name, string boards, params float[] moment
         throw new InvalidOperationException($"{Name} happens in none of {mostGames} games.");
     }
 
-    private void Notice(GameController rules, Action begin) => rules.AddWillPerformActionHandler(
-        action =>
+    private void Notice(GameController rules, Action begin)
+    {
+        if (IsKnownAfterwards)
+            rules.AddDidPerformActionHandler(Look, static _ => GoOn());
+        else
+            rules.AddWillPerformActionHandler(Look, static _ => GoOn());
+
+        bool Look(GameAction action)
         {
             if (rules.TurnIndex >= Turn && Event(action))
                 begin();
 
             return false;
-        },
-        static _ => GoOn());
+        }
+    }
 
     private static Routine GoOn()
     {

@@ -11,7 +11,7 @@ internal static class Films
 {
     private const string River = "RiverSurgesInSunlight", Wildfire = "HeartOfTheWildfire", Thunder = "Thunderspeaker";
 
-    private static readonly Box Strip = new(0, 780, 960, 300), Hints = new(480, 850, 920, 110), Island = new(440, 230, 1040, 700);
+    private static readonly Box Strip = new(0, 780, 960, 300), Hints = new(480, 850, 920, 110), Island = new(440, 230, 1040, 700), Corner = new(1200, 620, 720, 360);
 
     private static TwoMapsScene Pushing => new QuestionScene<PushPiecesActivation>("", static push => push is { PieceChoices.Count: > 2, MaxNumberOfPiecesToPush: > 1 })
     {
@@ -74,6 +74,8 @@ internal static class Films
         new("ravage-to-build", new EventScene("", "A B", 0) { Seed = 3, Turn = 2, ReadingPause = 1, Event = static action => action is RavageAction }, 5) { Part = new(0, 0, 1920, 700), Columns = 5 },
         new("build", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is BuildAction }, 3) { Part = Island },
         new("explore", new EventScene("", "A", 0) { Turn = 2, Event = static action => action is ExploreAction }, 3) { Part = Island },
+        new("escalation", RuleScenes.Show("", "Lured to the Settlements", "A", adversary: "TheKingdomOfSweden", moment: 0), 7) { Part = Corner, Columns = 5 },
+        new("two-rules", RuleScenes.Show("", "Spreading Claims", "A B", adversary: "TheKingdomOfSweden", moment: 0), 12),
         new("victory", new EventScene("", "A B", 0) { ReadingPause = 1, Event = static action => action is GameOverAction }, 8),
 
         new("undo", new QuestionScene<SelectGrowthGroupActivation>("") { Turn = 2, Deed = static (screen, _, _) => TakeBack(screen) }, 0.9f) { Columns = 4, Part = Island },

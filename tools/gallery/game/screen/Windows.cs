@@ -20,6 +20,8 @@ public sealed class Windows : ISceneTable
         },
         new WindowScene("window-fear", static screen => screen.HUDView!.ToggleFearInspector()) { Turn = 4, Boards = "A B", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth" },
         new WindowScene("window-invaders", static screen => screen.HUDView!.ToggleInvaderInspector()) { Turn = 4 },
+        new WindowScene("window-flag", static screen => ShowTooltip(screen.HUDView!.BuildSlotView!.Node)) { Adversary = "TheKingdomOfSweden", Turn = 3 },
+        new WindowScene("window-flags", static screen => screen.HUDView!.ToggleInvaderInspector()) { Adversary = "TheKingdomOfEngland", Turn = 4 },
         new WindowScene("window-deck", static screen => ShowDeck(screen)) { Turn = 0 },
         new WindowScene("window-menu", static screen => ShowMenu(screen)),
         new WindowScene("window-leaf", static screen => FindHandCard(screen).ShowFullCard!.Show()) { Turn = 1 },

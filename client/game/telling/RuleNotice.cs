@@ -1,0 +1,95 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>A place where the name of a rule can be read, with what it does. Clicks go through it.</summary>
+public class RuleNotice : Component
+{
+    /// <summary>In real seconds, however fast the game is being told. While another rule waits, the shorter time is enough.</summary>
+    private const float Stay = 6, ShortStay = 3.5f;
+    private const float FadeDuration = 0.2f, AsideAlpha = 0.15f, LightRadius = 22;
+
+    // Set by the builder.
+    public Image Picture = null!;
+    public Label TitleLabel = null!, TextLabel = null!;
+    public CanvasGroup Group = null!;
+
+    private Node? _light;
+    private float _age, _hints;
+
+    /// <summary>None while the place is free.</summary>
+    public NamedRule? Rule { get; private set; }
+
+    /// <param name="rule">To be read now.</param>
+    /// <param name="plate">Lights up with it.</param>
+    public void Show(NamedRule rule, Node? plate)
+    {
+        (Rule, _age, _hints) = (rule, 0, 0);
+        Picture.Sprite = FindPicture(rule.Owner);
+        TitleLabel.Text = $"{rule.Title}<color=#{HexColor.RGBToHex(Palette.Mist)}><size=85%>  {NameOwner(rule.Owner)}</size></color>";
+        TextLabel.Text = TextHelper.ReplaceTemplates(rule.Text);
+        Group.Alpha = 0;
+        Node.SetActive(true);
+        _light = plate?.Cover("Rule Light");
+        _light?.ToFirst();
+        _light?.Add<Glow>(static light => (light.Radius, light.Color) = (LightRadius, Palette.Gold));
+    }
+
+    /// <summary>At once.</summary>
+    public void Clear()
+    {
+        Rule = null;
+        Node.SetActive(false);
+
+        if (_light is { IsDestroyed: false })
+            _light.Destroy();
+
+        _light = null;
+    }
+
+    /// <summary>Every frame.</summary>
+    /// <param name="hints">The width of the drawer beside it.</param>
+    /// <param name="isAwaited">Another rule needs the place.</param>
+    /// <param name="isHidden">Something lies over it.</param>
+    public void Advance(float hints, bool isAwaited, bool isHidden)
+    {
+        if (Rule == null || isHidden)
+            return;
+
+        if (_hints != hints)
+            RuleNoticeTemplate.Fit(this, _hints = hints);
+
+        _age += Clock.RealDelta;
+        float fade = GameConstants.GetAnimationDuration(FadeDuration), rest = (isAwaited ? ShortStay : Stay) - _age;
+
+        if (rest <= 0)
+        {
+            Clear();
+            return;
+        }
+
+        bool isInTheWay = ChoicesBehind.IsUnderPointer(Node) && ChoicesBehind.IsAny(Group);
+        Group.Alpha = fade <= 0 ? 1 : Math.Clamp(Math.Min(_age, rest) / fade, 0, isInTheWay ? AsideAlpha : 1);
+    }
+
+    private static string NameOwner(BaseController owner) => owner switch
+    {
+        AdversaryController adversary => adversary.ShortTitle ?? "",
+        ScenarioController => "Scenario",
+        SpiritController spirit => spirit.ShortTitle ?? "",
+        BlightCardController => "Blight card",
+        FearCardController => "Fear card",
+        PowerController power => power.OwnerSpiritController?.ShortTitle ?? "",
+        _ => "",
+    };
+
+    private static Sprite? FindPicture(BaseController owner) => owner switch
+    {
+        SpiritController => Assets.Sprite("emblems/Flower_" + owner.Identifier),
+        BlightCardController => Assets.Sprite("icons/Blight"),
+        FearCardController => Assets.Sprite("icons/Fear"),
+        PowerController { IsInnate: true } => Assets.Sprite($"{UiPictures.InnateArt}[{owner.Identifier}]"),
+        _ => Assets.Sprite($"{UiPictures.SmallArt}[{owner.Identifier}]"),
+    };
+}

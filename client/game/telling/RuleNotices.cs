@@ -1,0 +1,82 @@
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.View;
+
+/// <summary>
+/// Names the rules behind what happens, each once in a step, while the game goes on. There are two places, on both sides of the hints. A third
+/// rule waits until one of them has been read.
+/// </summary>
+public class RuleNotices : Component, ILateStep
+{
+    // Set by the builder.
+    /// <summary>Beside the plates of kingdom and scenario, and on the other side.</summary>
+    public RuleNotice PlateSide = null!, FarSide = null!;
+    public HUDView HUDView = null!;
+
+    /// <summary>The places lie beside it.</summary>
+    public HintPanel? HintPanel;
+
+    private readonly HashSet<NamedRule> _told = [];
+    private readonly HashSet<string> _messages = [];
+    private readonly Queue<(NamedRule Rule, bool IsRightTaken)> _waiting = [];
+
+    /// <param name="rule">To be read as soon as there is room.</param>
+    /// <param name="isRightTaken">The player watches a land there.</param>
+    public void Tell(NamedRule rule, bool isRightTaken = false)
+    {
+        if (_told.Add(rule) && PlateSide.Rule != rule && FarSide.Rule != rule && !_waiting.Any(waiting => waiting.Rule == rule))
+            _waiting.Enqueue((rule, isRightTaken));
+    }
+
+    /// <summary>The player reads of it elsewhere.</summary>
+    public void TakeAsTold(NamedRule rule) => _told.Add(rule);
+
+    /// <summary>What was named before may be named again. It can still be read.</summary>
+    public void BeginStep()
+    {
+        _told.Clear();
+        _messages.Clear();
+    }
+
+    /// <summary>A rule may have the same to say in several lands. Once in a step is enough.</summary>
+    /// <returns>Whether it is the first time.</returns>
+    public bool TakeAsSaid(string message) => _messages.Add(message);
+
+    /// <summary>For another game.</summary>
+    public void Clear()
+    {
+        BeginStep();
+        _waiting.Clear();
+        PlateSide.Clear();
+        FarSide.Clear();
+    }
+
+    /// <summary>For a strip at the upper edge.</summary>
+    public void Mirror()
+    {
+        PlateSide.Node.Rect!.Mirror();
+        FarSide.Node.Rect!.Mirror();
+    }
+
+    void ILateStep.LateStep()
+    {
+        float hints = HintPanel?.Node.Rect!.SizeDelta.X ?? HintTemplate.Width;
+        bool isHidden = HUDView.GameViewController is { IsStripHidden: true };
+        PlateSide.Advance(hints, _waiting.Count > 0, isHidden);
+        FarSide.Advance(hints, _waiting.Count > 0, isHidden);
+
+        if (!isHidden && _waiting.TryPeek(out var next) && FindPlace(next.Rule, next.IsRightTaken) is { } place)
+            place.Show(_waiting.Dequeue().Rule, FindPlate(next.Rule, place));
+    }
+
+    /// <summary>None if the notice itself takes its place.</summary>
+    private Node? FindPlate(NamedRule rule, RuleNotice place) =>
+        HUDView.FindPlate(rule.Owner) is { } plate && !(place == PlateSide && plate.Rect!.AnchoredPosition == HUDView.AdversaryPanel?.Rect!.AnchoredPosition) ? plate : null;
+
+    private RuleNotice? FindPlace(NamedRule rule, bool isRightTaken)
+    {
+        var (first, second) = rule.Owner is GameModifierController && !isRightTaken ? (PlateSide, FarSide) : (FarSide, PlateSide);
+        return first.Rule == null ? first : second.Rule == null ? second : null;
+    }
+}
