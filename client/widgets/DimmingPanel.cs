@@ -69,6 +69,8 @@ public class DimmingPanel : Component, IStep
         {
             if (remaining <= 0)
             {
+                // Nobody has clicked: what the player takes hold of while it fades is meant.
+                DimmingImage.CatchesPointer = false;
                 Hide(animated);
                 yield break;
             }

@@ -42,6 +42,7 @@ public sealed class PanelTests : ViewTest
         Assert.False(shown.IsDone);
         Wait(0.2f);
         Assert.True(shown.IsDone);
+        Assert.False(panel.DimmingImage.CatchesPointer);
         Wait(0.5f);
         Assert.False(panel.Node.IsActive);
 
