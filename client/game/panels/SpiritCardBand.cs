@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -132,7 +133,10 @@ public class SpiritCardBand : Component, ILateStep
                 powerCard.IsCovered = step < ShownSide;
 
             if (card.Get<CardView>() is { NameLabel: { } cardName } cardView)
+            {
                 ShowName(cardName, cardView.Card?.Title, step / view.CardScale, number++);
+                cardName.Node.Rect!.AnchoredPosition -= new Vector2(0, ((cardView as PowerCardView)?.Lift ?? 0) / view.CardScale);
+            }
             else if (card.Get<InnatePowerView>() is { } powerView)
                 ShowName(powerView.NameLabel, powerView.Power?.Title, step / view.CardScale, number++);
         }

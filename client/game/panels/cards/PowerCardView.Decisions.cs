@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -6,7 +7,7 @@ namespace Quillmarsh.Emberveil.View;
 // Playing the card and taking it back.
 public partial class PowerCardView
 {
-    /// <summary>A card that can be played stands a little higher in the hand.</summary>
+    /// <summary>A card that can be played stands a little higher in the hand. Its name stays in line with the others.</summary>
     public float Lift { get; private set; }
 
     public override void Step()
@@ -19,7 +20,9 @@ public partial class PowerCardView
             return;
 
         float way = GameConstants.UseInstantAnimations ? playable : perSecond * Clock.Delta;
+        float before = Lift;
         Lift = Math.Clamp(target, Lift - way, Lift + way);
+        NameLabel?.Node.Rect!.AnchoredPosition -= new Vector2(0, (Lift - before) / Node.LocalScale.Y);
         MarkChanged();
     }
 
