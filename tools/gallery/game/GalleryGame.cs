@@ -28,12 +28,22 @@ public static class GalleryGame
     /// The last saved position before the rules ask such a question in the turn or later: in this game, or in one of the next seeds.
     /// A <see cref="CreatePlayer"/> with the same values soon comes to the question.
     /// </summary>
-    public static Game FindQuestion(int seed, IReadOnlyList<string> boards, IReadOnlyList<string> spirits, int turn, Predicate<Activation> question, string? adversary = null, string? scenario = null)
+    public static Game FindQuestion(
+        int seed,
+        IReadOnlyList<string> boards,
+        IReadOnlyList<string> spirits,
+        int turn,
+        Predicate<Activation> question,
+        string? adversary = null,
+        string? scenario = null,
+        bool hasFixedOrder = false)
     {
         for (int i = 0; i < MostGames; i++)
         {
             WaitingPlayer player = null!;
-            var game = PlayableContent.CreateGame(seed + i, boards, spirits, adversary, adversary == null ? null : 3, scenario);
+            var game = hasFixedOrder
+                ? new(boards, DefaultBoardLayout.Create(boards), spirits, spiritsUsingPowerProgression: spirits, randomSeed: seed + i)
+                : PlayableContent.CreateGame(seed + i, boards, spirits, adversary, adversary == null ? null : 3, scenario);
             byte[] saved = SaveFormat.Write(game);
             var driver = new GameDriver(game, rules => player = new(rules, seed, turn, question));
             driver.Rules.OnSuggestSaveInvoker += () => saved = SaveFormat.Write(game);

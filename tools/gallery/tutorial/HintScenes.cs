@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Gallery;
 
@@ -13,6 +14,7 @@ public sealed class HintScenes : ISceneTable
         new QuestionScene<DealDamageActivation>("hint-damage") { Spirits = Lightning, Boards = "A", Turn = 1, Open = ShowHints },
         new QuestionScene<GatherPiecesActivation>("hint-gather") { Spirits = $"{River} {Thunder}", Boards = "A B", Turn = 1, Open = ShowHints },
         new QuestionScene<PushPiecesActivation>("hint-push") { Spirits = $"{River} {Thunder} {Earth}", Boards = "A B C", Turn = 2, Open = ShowHints },
+        new QuestionScene<SelectCardActivation>("hint-major", static question => question.SelectCardReason == SelectCardReason.ForgetPower) { Spirits = River, Boards = "A", HasFixedOrder = true, Seed = 3, Open = ShowHints },
         new QuestionScene<SelectEffectActivation>("hint-effects", static question => question is { SourceCardController: PowerCardController, DecisionMakers: [{ Identifier: Shadows }, ..] })
         {
             Spirits = $"{Lightning} {Thunder} {Earth} {Shadows}", Boards = "A B C D", Open = ShowHints,

@@ -34,6 +34,9 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMaps
     public string? Adversary { get; init; }
     public string? Scenario { get; init; }
 
+    /// <summary>Spirits gain their powers in a fixed order.</summary>
+    public bool HasFixedOrder { get; init; }
+
     /// <summary>With the spirits at the bottom.</summary>
     public bool IsInverted { get; init; }
 
@@ -56,7 +59,7 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMaps
     {
         _isReady = false;
         DebugHelper.Use(new() { BoardStyle = Style });
-        var game = GalleryGame.FindQuestion(Seed, Boards.Split(' '), Spirits.Split(' '), Turn, IsWanted, Adversary, Scenario);
+        var game = GalleryGame.FindQuestion(Seed, Boards.Split(' '), Spirits.Split(' '), Turn, IsWanted, Adversary, Scenario, HasFixedOrder);
         TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, IsInverted);
         var screen = GameScreenTemplate.Create(canvas.Scene!);
         TypedPreferences.DeleteKey(GameConstants.InvertInterfaceKey);

@@ -21,7 +21,11 @@ public sealed class Questions : ISceneTable
         new QuestionScene<SelectGrowthGroupActivation>("question-growth-four")
         {
             Spirits = $"{Thunder} {Green} {Ocean} {Earth}", Boards = "A B C D", Turn = 1,
-            Open = static screen => TellEachSpirit(screen, "Click a growth group to use it.", "Click a card in hand to play it.", "Click a power deck to gain cards from it.", "Click and drag {Presence} to a land to add it."),
+            Open = static screen =>
+            {
+                TellEachSpirit(screen, "Click a growth group to use it.", "Click a card in hand to play it.", "Click a power deck to gain cards from it.", "Click and drag {Presence} to a land to add it.");
+                screen.HUDView!.MinorPowerDeckView!.HandleClick();
+            },
         },
         new QuestionScene<MovePresenceActivation>("question-presence", static question => question.PresenceChoices.Any(static presence => !presence.IsOnIsland))
         {
