@@ -109,6 +109,7 @@ internal static class StripTexts
     {
         StateType.BlightedIsland => rules.BlightCardController is { IsFlipped: true },
         StateType.HighImmigration => HUDView.FindHighImmigrationSlot(rules) != null,
+        StateType.Fear => rules.ScenarioController is not { UseSpecialFearHandling: true },
         _ => true,
     };
 
