@@ -17,10 +17,19 @@ public sealed class Sample
     /// <summary>From −1 to 1, at the mixer's rate. May run on a worker.</summary>
     public Sample(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
     {
-        CheckSides(left, right);
+        if (left.Length != right.Length || left.Length == 0)
+            throw new ArgumentException($"A sound needs two sides of equal length, not {left.Length} and {right.Length}.");
+
         Length = left.Length;
         _data = new short[left.Length * 2];
         Join(left, right, _data);
+    }
+
+    /// <summary>Left and right by turns.</summary>
+    internal Sample(short[] frames)
+    {
+        _data = frames;
+        Length = frames.Length / 2;
     }
 
     /// <summary>Each voice reads it while it plays, and holds only what sounds next.</summary>
@@ -40,16 +49,6 @@ public sealed class Sample
 
     internal bool IsInFile => _file != null;
 
-    /// <summary>For music: a few pieces of it would take as much memory as the whole game. It lies on the disk as long as it may be played.</summary>
-    /// <param name="left">From −1 to 1, at the mixer's rate.</param>
-    /// <param name="right">The same for the other side.</param>
-    /// <param name="folder">Where there is room for it. If there is none, the music stays in memory.</param>
-    public static Sample CreateInFile(ReadOnlySpan<float> left, ReadOnlySpan<float> right, string folder)
-    {
-        CheckSides(left, right);
-        return SampleFile.TryWrite(folder, left, right) is { } file ? new(file, left.Length) : new(left, right);
-    }
-
     /// <summary>It will be played at once. The stream of sound must not wait for the disk.</summary>
     internal void Prepare()
     {
@@ -68,12 +67,6 @@ public sealed class Sample
         short[] frames = new short[2 * count];
         Read(0, frames);
         return frames;
-    }
-
-    private static void CheckSides(ReadOnlySpan<float> left, ReadOnlySpan<float> right)
-    {
-        if (left.Length != right.Length || left.Length == 0)
-            throw new ArgumentException($"A sound needs two sides of equal length, not {left.Length} and {right.Length}.");
     }
 
     /// <summary>Two sides into frames.</summary>

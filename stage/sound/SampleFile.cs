@@ -6,15 +6,14 @@ namespace Quillmarsh.Stage;
 /// <summary>Where a finished sound lies on the disk.</summary>
 /// <param name="file">Stays open as long as there is a sound that may be read from it.</param>
 /// <param name="place">Of the first frame, in bytes.</param>
-internal sealed class SampleFile(SafeFileHandle file, long place)
+internal sealed class SampleFile(SafeFileHandle file, long place) : IDisposable
 {
     public const int FrameBytes = 2 * sizeof(short);
 
-    /// <summary>Into a file that nobody else knows; it goes when the sound goes, or at the latest with the program. None without room on the disk: the log says why.</summary>
+    /// <summary>A file that nobody else knows; it goes when the sound goes, or at the latest with the program. None without room on the disk: the log says why.</summary>
     /// <param name="folder">Made if necessary.</param>
-    /// <param name="left">As long as the other side.</param>
-    /// <param name="right">From −1 to 1.</param>
-    public static SampleFile? TryWrite(string folder, ReadOnlySpan<float> left, ReadOnlySpan<float> right)
+    /// <param name="length">Frames to keep room for.</param>
+    public static SampleFile? TryCreate(string folder, int length)
     {
         string path = Path.Combine(folder, $"{Guid.NewGuid():N}.tmp");
         SafeFileHandle? file = null;
@@ -23,23 +22,38 @@ internal sealed class SampleFile(SafeFileHandle file, long place)
         {
             Directory.CreateDirectory(folder);
             var options = OperatingSystem.IsWindows() ? FileOptions.DeleteOnClose : FileOptions.None;
-            file = File.OpenHandle(path, FileMode.CreateNew, FileAccess.ReadWrite, FileShare.Delete, options, (long)left.Length * FrameBytes);
+            file = File.OpenHandle(path, FileMode.CreateNew, FileAccess.ReadWrite, FileShare.Delete, options, (long)length * FrameBytes);
 
             // Elsewhere an open file needs no name. So nothing stays behind, even if the program is killed.
             if (!OperatingSystem.IsWindows())
                 File.Delete(path);
 
-            Write(file, left, right);
             return new(file, 0);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // What was begun takes the last room on the disk.
             file?.Dispose();
-            Log.Warning($"Music can't be laid on the disk and stays in memory. {error.Message}");
+            WarnOfFullDisk(error);
             return null;
         }
     }
+
+    /// <summary>False if the disk is full: the log says so.</summary>
+    public bool TryWrite(long first, ReadOnlySpan<short> frames)
+    {
+        try
+        {
+            RandomAccess.Write(file, MemoryMarshal.AsBytes(frames), place + first * FrameBytes);
+            return true;
+        }
+        catch (IOException error)
+        {
+            WarnOfFullDisk(error);
+            return false;
+        }
+    }
+
+    public void Dispose() => file.Dispose();
 
     /// <summary>Silence if the disk fails: the game goes on.</summary>
     public void Read(long first, Span<short> frames)
@@ -60,16 +74,5 @@ internal sealed class SampleFile(SafeFileHandle file, long place)
         bytes.Clear();
     }
 
-    private static void Write(SafeFileHandle file, ReadOnlySpan<float> left, ReadOnlySpan<float> right)
-    {
-        short[] frames = new short[2 * Sample.Stretch];
-
-        for (int first = 0; first < left.Length; first += Sample.Stretch)
-        {
-            int count = Math.Min(Sample.Stretch, left.Length - first);
-            var next = frames.AsSpan(0, 2 * count);
-            Sample.Join(left.Slice(first, count), right.Slice(first, count), next);
-            RandomAccess.Write(file, MemoryMarshal.AsBytes(next), (long)first * FrameBytes);
-        }
-    }
+    private static void WarnOfFullDisk(Exception error) => Log.Warning($"Music can't be laid on the disk and stays in memory. {error.Message}");
 }

@@ -79,11 +79,8 @@ internal sealed class MusicShelf
 
     private static string? FindScore(string music) => Assets.Text("sounds/music/" + music);
 
-    private static SoundItem Play(Score piece, Tapes tapes)
-    {
-        var clip = Performer.Play(piece, tapes);
-        return new(piece.Name, GameConstants.MusicCategory, Sample.CreateInFile(clip.Left, clip.Right, GameSerializer.PersistentDataPath)) { Loops = piece.IsLoop };
-    }
+    private static SoundItem Play(Score piece, Tapes tapes) =>
+        new(piece.Name, GameConstants.MusicCategory, Performer.Play(piece, tapes, GameSerializer.PersistentDataPath).Finish()) { Loops = piece.IsLoop };
 
     private void Arrange() => _needed = [.. _wanted.Union(_expected)];
 

@@ -51,21 +51,31 @@ public sealed class ScoreTests
 
     /// <summary>One piece of each kind, among them the loudest and the sharpest. Seam and break: the jumps at the loop point and anywhere, against those around them.</summary>
     [Theory]
-    [InlineData("Lead-Spirits", 4608000, -22, 0.03, 4.71)]
+    [InlineData("Lead-Spirits", 4608000, -22, 0.0, 4.71)]
     [InlineData("Support-HeartOfTheWildfire", 4608000, -25, 0.0, 29.4)]
     [InlineData("EndGame-Victory", 1858956, -18, null, 15.1)]
     public void MusicSoundsAsItWasMeasured(string name, int length, double loudness, double? seam, double sharpestBreak)
     {
-        using var tapes = new Tapes();
-        var clip = Performer.Play(Scores[name], tapes);
+        using var clip = Play(Scores[name]);
         float[][] sides = [clip.Left.ToArray(), clip.Right.ToArray()];
-        Assert.Equal((length, seam != null), (clip.Length, clip.IsLoop));
-        Assert.Equal(loudness, Loudness.Mean(clip), 0.1);
+        Assert.Equal((length, seam != null), (clip.Length, Scores[name].IsLoop));
+        Assert.Equal(loudness, Loudness.Of(clip).Mean, 0.1);
         Assert.InRange(sides.Max(static side => side.Max(Math.Abs)), 0.1f, OneDecibelBelowFull);
         Assert.Equal(sharpestBreak, sides.Max(Jumps.FindSharpest), 0.2);
 
         if (seam != null)
             Assert.Equal(seam.Value, sides.Max(Jumps.MeasureSeam), 0.01);
+    }
+
+    /// <summary>A stem is played in phrases, and goes on at its beginning: a note sounds the same in the middle and at the end.</summary>
+    [Fact]
+    public void AStemHasNoEnd()
+    {
+        const string part = "piece bars 8\ntongues room 0.5 echo 0.5\n";
+        using Clip middle = Play(new("Try", part + " 4 f | _:2 d4:2 |", Harmony, Orchestra)), end = Play(new("Try", part + " 8 f | _:2 d4:2 |", Harmony, Orchestra));
+        float[] shifted = [.. end.Left[(end.Length / 2)..], .. end.Left[..(end.Length / 2)]];
+        Assert.InRange(end.Left[..Mixer.Rate].ToArray().Max(), 0.01f, 1);
+        Assert.InRange(middle.Left.ToArray().Zip(shifted, static (a, b) => Math.Abs(a - b)).Max(), 0, 0.02f);
     }
 
     [Theory]
@@ -74,6 +84,24 @@ public sealed class ScoreTests
     [InlineData("flute\n 1 mf | h4:4 |", "\"h4\" is no pitch.")]
     public void AWrongScoreSaysWhatIsWrong(string part, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => new Score("Try", "piece loudness -22\n" + part, Harmony, Orchestra)).Message);
+
+    private static Clip Play(Score score)
+    {
+        string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+
+        try
+        {
+            using var tapes = new Tapes();
+            var music = Performer.Play(score, tapes, folder);
+            var clip = new Clip(music.Length);
+            music.Read(0, clip.Left, clip.Right);
+            return clip;
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
 
     private static string Table(string name) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", "sounds", name + ".txt"));
 

@@ -70,22 +70,11 @@ public sealed class SoundTests
     public void AWrongRecipeSaysWhatIsWrong(string table, string message) =>
         Assert.Equal(message, Assert.Throws<FormatException>(() => Play(new(Recipe.Split(table)["Bang"], new("tap bar")), 0, out _)).Message);
 
-    /// <summary>Music will loop: what rings past the end has to be there at the beginning.</summary>
-    [Fact]
-    public void ALoopHasNoSeam()
-    {
-        using Clip send = new(Mixer.Rate, isLoop: true), loop = new(Mixer.Rate, isLoop: true);
-        send.Add([1, 1, 1], Mixer.Rate - 1, 1, 0);
-        Assert.Equal(send.Left[^1], send.Left[1]);
-        Room.Add(send, loop);
-        Assert.InRange(loop.Left[..(Mixer.Rate / 4)].ToArray().Max(), 0.01f, 1);
-    }
-
     private static float[] Play(Recipe recipe, int take, out double loudness)
     {
         using var tapes = new Tapes();
         var clip = Performer.Play(recipe, take, tapes);
-        loudness = Loudness.Loudest(clip);
+        loudness = Loudness.Of(clip).Loudest;
         return clip.Left.ToArray();
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Quillmarsh.Stage.Tests;
 
 public sealed class LongSampleTests : IDisposable
@@ -26,20 +28,33 @@ public sealed class LongSampleTests : IDisposable
         if (!hasRoom)
             File.WriteAllText(_folder, "A file where the folder should be.");
 
-        var music = Sample.CreateInFile(_left, _right, _folder);
+        var music = Write();
         Assert.Equal(hasRoom, music.IsInFile);
-        Assert.Equal(Listen(new(_left, _right)), Listen(music));
+        Assert.All(Listen(new(_left, _right)).Zip(Listen(music)), static pair => Assert.InRange(Math.Abs(pair.First - pair.Second), 0, 2));
     }
 
     [Fact]
     public void LeavesNothingOnTheDisk()
     {
-        var music = Sample.CreateInFile(_left, _right, _folder);
+        var music = Write();
         Assert.Equal(Length, music.Length);
         Assert.Empty(OperatingSystem.IsWindows() ? [] : Directory.GetFiles(_folder));
     }
 
-    private static byte[] Listen(Sample sample)
+    /// <summary>In two parts, the later one first; the first one is made softer afterwards.</summary>
+    private Sample Write()
+    {
+        const int half = Length / 2;
+        var writer = new SampleWriter(_folder, Length);
+        writer.Write(half, _left.AsSpan(half), _right.AsSpan(half));
+        writer.Write(0, [.. _left[..half].Select(static value => 2 * value)], _right.AsSpan(0, half));
+        float[] left = new float[half], right = new float[half];
+        writer.Read(0, left, right);
+        writer.Write(0, [.. left.Select(static value => value / 2)], right);
+        return writer.Finish();
+    }
+
+    private static short[] Listen(Sample sample)
     {
         var mixer = new Mixer { HasOutput = true };
         mixer.Add(new("Music", "Music", sample) { Loops = true });
@@ -50,6 +65,6 @@ public sealed class LongSampleTests : IDisposable
         for (int block = 0; block < 100; block++)
             mixer.Mix(heard.AsSpan(block * Mixer.Block * 4, Mixer.Block * 4));
 
-        return heard;
+        return MemoryMarshal.Cast<byte, short>(heard).ToArray();
     }
 }

@@ -1,7 +1,9 @@
+using System.Numerics;
+
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
-/// <summary>A stretch of stereo sound under construction. A loop is a ring: what rings on past its end is heard at its beginning.</summary>
-internal sealed class Clip(int length, bool isLoop = false) : IDisposable
+/// <summary>A stretch of stereo sound under construction. A ring goes on at its beginning when its end is reached.</summary>
+internal sealed class Clip(int length, bool isRing = false) : IDisposable
 {
     private const float Silence = 0.0004f;
 
@@ -11,7 +13,7 @@ internal sealed class Clip(int length, bool isLoop = false) : IDisposable
     public Span<float> Left => _left.Sound[..Length];
     public Span<float> Right => _right.Sound[..Length];
     public int Length { get; private set; } = length;
-    public bool IsLoop => isLoop;
+    public bool IsRing => isRing;
 
     public void Dispose()
     {
@@ -20,43 +22,53 @@ internal sealed class Clip(int length, bool isLoop = false) : IDisposable
         Length = 0;
     }
 
+    public static void Add(ReadOnlySpan<float> sound, Span<float> side, float level)
+    {
+        int done = 0;
+
+        for (; done <= sound.Length - Vector<float>.Count; done += Vector<float>.Count)
+            (new Vector<float>(side[done..]) + new Vector<float>(sound[done..]) * level).CopyTo(side[done..]);
+
+        for (; done < sound.Length; done++)
+            side[done] += sound[done] * level;
+    }
+
+    public static void Scale(Span<float> side, float factor)
+    {
+        foreach (ref float value in side)
+            value *= factor;
+    }
+
     /// <summary>Mixes a single line of sound in, at a place from −1 (left) to 1 (right).</summary>
     public void Add(ReadOnlySpan<float> sound, int start, float level, double place)
     {
         // Equal power: a sound keeps its loudness wherever it stands.
         double angle = (Math.Clamp(place, -1, 1) + 1) * Math.PI / 4;
         float toLeft = level * (float)Math.Cos(angle), toRight = level * (float)Math.Sin(angle);
-        int at = isLoop ? (start % Length + Length) % Length : Math.Max(0, start);
-        Span<float> left = Left, right = Right;
+        int at = isRing ? start % Length : start;
 
-        foreach (float value in sound)
+        while (!sound.IsEmpty && at < Length)
         {
-            if (at >= left.Length)
-            {
-                if (!isLoop)
-                    return;
-
-                at = 0;
-            }
-
-            left[at] += value * toLeft;
-            right[at++] += value * toRight;
+            int count = Math.Min(sound.Length, Length - at);
+            Add(sound[..count], Left.Slice(at, count), toLeft);
+            Add(sound[..count], Right.Slice(at, count), toRight);
+            sound = sound[count..];
+            at = isRing ? 0 : Length;
         }
     }
 
-    public void Clear()
+    public void Clear() => Clear(0, Length);
+
+    public void Clear(int from, int count)
     {
-        Left.Clear();
-        Right.Clear();
+        Left.Slice(from, count).Clear();
+        Right.Slice(from, count).Clear();
     }
 
     public void Scale(float factor)
     {
-        foreach (ref float value in Left)
-            value *= factor;
-
-        foreach (ref float value in Right)
-            value *= factor;
+        Scale(Left, factor);
+        Scale(Right, factor);
     }
 
     /// <summary>Leaves everything below the knee as it is and bends what is above it, so that nothing reaches the ceiling.</summary>

@@ -2,35 +2,33 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
-/// <summary>An echo that walks from side to side and grows darker with each return.</summary>
-internal static class Echo
+/// <summary>An echo that walks from side to side and grows darker with each return. It remembers what it has heard, so a piece may come to it in stretches.</summary>
+internal sealed class Echo
 {
     private const int Delay = (int)(0.5625 * Mixer.Rate);
     private const float Again = 0.38f;
-    private const int Returns = 8;
 
-    public static void Add(Clip send, Clip target)
+    private readonly float[] _left = new float[Delay], _right = new float[Delay];
+    private float _dullLeft, _dullRight;
+    private int _at;
+
+    /// <summary>Adds the echoes of one stretch to another.</summary>
+    public void Add(Clip send, Clip target, int from, int count)
     {
-        float[] left = new float[Delay], right = new float[Delay];
-        float dullLeft = 0, dullRight = 0;
-        Span<float> sendLeft = send.Left, sendRight = send.Right, targetLeft = target.Left, targetRight = target.Right;
+        ReadOnlySpan<float> sendLeft = send.Left.Slice(from, count), sendRight = send.Right.Slice(from, count);
+        Span<float> targetLeft = target.Left.Slice(from, count), targetRight = target.Right.Slice(from, count);
 
-        // A loop has no first sample: its end is played in silence first, so that the echoes of the end are already there.
-        for (int i = send.IsLoop ? -Math.Min(send.Length, Returns * Delay) : 0; i < send.Length; i++)
+        for (int i = 0; i < count; i++)
         {
-            int at = (i + Returns * Delay) % Delay;
-            int from = i < 0 ? i + send.Length : i;
-            dullLeft += 0.35f * (right[at] - dullLeft);
-            dullRight += 0.35f * (left[at] - dullRight);
+            _dullLeft += 0.35f * (_right[_at] - _dullLeft);
+            _dullRight += 0.35f * (_left[_at] - _dullRight);
+            targetLeft[i] += _dullLeft;
+            targetRight[i] += _dullRight;
+            _left[_at] = sendLeft[i] + Again * _dullLeft;
+            _right[_at] = sendRight[i] * 0.4f + Again * _dullRight;
 
-            if (i >= 0)
-            {
-                targetLeft[i] += dullLeft;
-                targetRight[i] += dullRight;
-            }
-
-            left[at] = sendLeft[from] + Again * dullLeft;
-            right[at] = sendRight[from] * 0.4f + Again * dullRight;
+            if (++_at == Delay)
+                _at = 0;
         }
     }
 }

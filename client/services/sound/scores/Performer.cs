@@ -14,63 +14,82 @@ internal static class Performer
     private static readonly ParallelOptions Alone = new() { MaxDegreeOfParallelism = 1 };
 
     /// <summary>Music is awaited piece by piece. The game itself needs the other half of the machine.</summary>
-    private static readonly ParallelOptions Together = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+    public static readonly ParallelOptions Together = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
 
     /// <summary>The sound stays on the tapes: take it from there before they are used again.</summary>
     public static Clip Play(Recipe recipe, int take, Tapes tapes)
     {
         // All takes are as long as the first one.
         double seconds = recipe.PartsOf(0).Max(part => part.End) + recipe.Tail;
-        tapes.Prepare((int)(seconds * Mixer.Rate), isLoop: false);
-        Mix(recipe.PartsOf(take), Seed(recipe.Name) + take, tapes, Alone);
-        return Finish(tapes.Mix, recipe.Loudness - Loudness.Loudest(tapes.Mix));
+        Mix(recipe.PartsOf(take), Seed(recipe.Name) + take, seconds, tapes, Alone);
+        return Finish(tapes.Mix, recipe.Loudness - Loudness.Of(tapes.Mix).Loudest);
     }
 
-    public static Clip Play(Score score, Tapes tapes)
+    /// <param name="score">What is to be played.</param>
+    /// <param name="tapes">Used on the way.</param>
+    /// <param name="folder">Where there may be room for the finished music.</param>
+    public static SampleWriter Play(Score score, Tapes tapes, string folder)
     {
-        tapes.Prepare((int)Math.Round(score.Seconds * Mixer.Rate), score.IsLoop);
-        Mix(score.Parts, Seed(score.Name), tapes, Together);
-        return Finish(tapes.Mix, score.Loudness - Loudness.Mean(tapes.Mix));
+        if (score.IsLoop)
+            return new LoopPerformance(score, tapes, folder).Play();
+
+        Mix(score.Parts, Seed(score.Name), score.Seconds, tapes, Together);
+        var clip = Finish(tapes.Mix, score.Loudness - Loudness.Of(tapes.Mix).Mean);
+        var music = new SampleWriter(folder, clip.Length);
+        music.Write(0, clip.Left, clip.Right);
+        return music;
     }
 
-    private static Clip Finish(Clip clip, double louder)
+    /// <summary>Each player of each note, with a seed of his own.</summary>
+    public static IEnumerable<Cue> ListCues(IReadOnlyList<Part> parts, int seed) =>
+        from part in parts from note in part.Notes from player in Enumerable.Range(0, part.Instrument.Players) select new Cue(part, note, player, seed++);
+
+    /// <summary>Plays notes onto the tapes, still without room and echo.</summary>
+    public static void Play(IEnumerable<Cue> cues, Tapes tapes, ParallelOptions options)
     {
-        clip.Scale((float)Math.Pow(10, louder / 20));
-        clip.Limit(Knee, Ceiling);
-
-        if (!clip.IsLoop)
-        {
-            clip.CutSilence();
-            clip.FadeEnd(LongestFade);
-        }
-
-        return clip;
-    }
-
-    private static void Mix(IReadOnlyList<Part> parts, int seed, Tapes tapes, ParallelOptions options)
-    {
-        var notes = from part in parts from note in part.Notes from player in Enumerable.Range(0, part.Instrument.Players) select (part, note, player);
         var tones = new Tone[Tapes.Ahead];
 
-        foreach (var next in notes.Chunk(Tapes.Ahead))
+        foreach (var next in cues.Chunk(Tapes.Ahead))
         {
-            int first = seed;
-            Parallel.For(0, next.Length, options, i => tones[i] = Play(next[i].part, next[i].note, next[i].player, first + i, length => tapes.PrepareNote(i, length)));
-            seed += next.Length;
+            Parallel.For(0, next.Length, options, i => tones[i] = Play(next[i], length => tapes.PrepareNote(i, length)));
 
             // In their order, or rounding would make each performance a little different.
             foreach (var tone in tones.AsSpan(0, next.Length))
                 Add(tone, tapes);
         }
-
-        if (parts.Any(part => part.Echo > 0))
-            Echo.Add(tapes.Echo, tapes.Mix);
-
-        Room.Add(tapes.Room, tapes.Mix);
     }
 
-    private static Tone Play(Part part, in ScoreNote note, int player, int seed, Func<int, Tape> prepare)
+    /// <summary>Brings it to its loudness.</summary>
+    public static void Level(Clip clip, double louder)
     {
+        clip.Scale((float)Math.Pow(10, louder / 20));
+        clip.Limit(Knee, Ceiling);
+    }
+
+    /// <summary>The runtime's own hash differs at each start.</summary>
+    public static int Seed(string name) => name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter));
+
+    private static Clip Finish(Clip clip, double louder)
+    {
+        Level(clip, louder);
+        clip.CutSilence();
+        clip.FadeEnd(LongestFade);
+        return clip;
+    }
+
+    private static void Mix(IReadOnlyList<Part> parts, int seed, double seconds, Tapes tapes, ParallelOptions options)
+    {
+        int length = (int)Math.Round(seconds * Mixer.Rate);
+        tapes.Prepare(length, isRing: false);
+        Play(ListCues(parts, seed), tapes, options);
+        new Echo().Add(tapes.Echo, tapes.Mix, 0, length);
+        new Room().Add(tapes.Room, tapes.Mix, 0, length);
+    }
+
+    private static Tone Play(Cue cue, Func<int, Tape> prepare)
+    {
+        var (part, note, player, seed) = cue;
+
         // People don't play like clocks. They are late, never early: a first note before the first sample would begin with a click.
         var chance = new Noise(seed);
         double late = part.Loose * (1 + chance.Next());
@@ -101,7 +120,4 @@ internal static class Performer
         if (part.Echo > 0)
             tapes.Echo.Add(sound, tone.Start, level * (float)part.Echo, place);
     }
-
-    /// <summary>The runtime's own hash differs at each start.</summary>
-    private static int Seed(string name) => name.Aggregate(17, (sum, letter) => unchecked(sum * 31 + letter));
 }

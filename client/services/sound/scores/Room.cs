@@ -2,8 +2,8 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
-/// <summary>The dusk around the instruments: eight delays that feed each other and lose their highs on the way.</summary>
-internal static class Room
+/// <summary>The dusk around the instruments: eight delays that feed each other and lose their highs on the way. What it has heard rings on in the next stretch.</summary>
+internal sealed class Room
 {
     private const double Seconds = 2.6;
     private const float Open = 0.65f;
@@ -11,20 +11,21 @@ internal static class Room
     /// <summary>Without a common divisor, so that the returns never fall together into a tone.</summary>
     private static readonly int[] Lengths = [1433, 1601, 1867, 2053, 2251, 2399, 2617, 2797];
 
-    public static void Add(Clip send, Clip target)
-    {
-        float[][] lines = [.. Lengths.Select(length => new float[length])];
-        float[] keep = [.. Lengths.Select(length => (float)Math.Pow(10, -3.0 * length / (Seconds * Mixer.Rate)))];
-        int[] places = new int[Lengths.Length];
-        Span<float> dulled = stackalloc float[Lengths.Length];
-        Blur left = new(347, 113), right = new(359, 127);
-        Span<float> sendLeft = send.Left, sendRight = send.Right, targetLeft = target.Left, targetRight = target.Right;
+    private readonly float[][] _lines = [.. Lengths.Select(static length => new float[length])];
+    private readonly float[] _keep = [.. Lengths.Select(static length => (float)Math.Pow(10, -3.0 * length / (Seconds * Mixer.Rate)))];
+    private readonly int[] _places = new int[Lengths.Length];
+    private readonly float[] _dulled = new float[Lengths.Length];
+    private readonly Blur _left = new(347, 113), _right = new(359, 127);
 
-        // As with the echo, a loop begins with what rings on from its end.
-        for (int i = send.IsLoop ? -Math.Min(send.Length, (int)(2.5 * Seconds * Mixer.Rate)) : 0; i < send.Length; i++)
+    public void Add(Clip send, Clip target, int from, int count)
+    {
+        var (lines, keep, places, dulled) = (_lines, _keep, _places, _dulled);
+        ReadOnlySpan<float> sendLeft = send.Left.Slice(from, count), sendRight = send.Right.Slice(from, count);
+        Span<float> targetLeft = target.Left.Slice(from, count), targetRight = target.Right.Slice(from, count);
+
+        for (int i = 0; i < count; i++)
         {
-            int from = i < 0 ? i + send.Length : i;
-            float inLeft = left.Next(sendLeft[from]), inRight = right.Next(sendRight[from]);
+            float inLeft = _left.Next(sendLeft[i]), inRight = _right.Next(sendRight[i]);
             float sum = 0;
 
             for (int k = 0; k < lines.Length; k++)
@@ -33,11 +34,8 @@ internal static class Room
                 sum += dulled[k];
             }
 
-            if (i >= 0)
-            {
-                targetLeft[i] += 0.35f * (dulled[0] - dulled[2] + dulled[4] - dulled[6]);
-                targetRight[i] += 0.35f * (dulled[1] - dulled[3] + dulled[5] - dulled[7]);
-            }
+            targetLeft[i] += 0.35f * (dulled[0] - dulled[2] + dulled[4] - dulled[6]);
+            targetRight[i] += 0.35f * (dulled[1] - dulled[3] + dulled[5] - dulled[7]);
 
             // Each line gets back what all lines hold, less its own part: energy is kept, and none is favoured.
             sum *= 0.25f;

@@ -9,6 +9,7 @@ internal sealed class Score
     public const double Beat = 0.75;
 
     public const int BeatsInBar = 4;
+    public const int BarsInPhrase = 4;
 
     /// <summary>Seconds for an ending to die away after its last bar.</summary>
     private const double Fading = 5;
@@ -49,6 +50,9 @@ internal sealed class Score
         Loudness = settings["loudness", -22];
         IsLoop = settings.Choice("loop", "yes", YesOrNo);
         settings.RefuseUnknown();
+
+        if (IsLoop && _bars % BarsInPhrase != 0)
+            throw new FormatException($"{Name}: {_bars} bars are no whole phrases.");
 
         foreach (string line in lines.Skip(1))
         {

@@ -1,6 +1,6 @@
 namespace Quillmarsh.Emberveil.View.Synthesis;
 
-/// <summary>What a piece is mixed on. A stem needs 110 MB of it, so the next one of the same length uses it again.</summary>
+/// <summary>What a piece is mixed on. It takes some memory, so the next piece uses it again.</summary>
 internal sealed class Tapes : IDisposable
 {
     /// <summary>Notes that are played before they are mixed.</summary>
@@ -25,9 +25,9 @@ internal sealed class Tapes : IDisposable
     }
 
     /// <summary>Silence everywhere.</summary>
-    public void Prepare(int length, bool isLoop)
+    public void Prepare(int length, bool isRing)
     {
-        if (Mix.Length == length && Mix.IsLoop == isLoop)
+        if (Mix.Length == length && Mix.IsRing == isRing)
         {
             Mix.Clear();
             Room.Clear();
@@ -38,7 +38,15 @@ internal sealed class Tapes : IDisposable
         Mix.Dispose();
         Room.Dispose();
         Echo.Dispose();
-        (Mix, Room, Echo) = (new(length, isLoop), new(length, isLoop), new(length, isLoop));
+        (Mix, Room, Echo) = (new(length, isRing), new(length, isRing), new(length, isRing));
+    }
+
+    /// <summary>Silence again in a stretch that has been mixed.</summary>
+    public void Clear(int from, int count)
+    {
+        Mix.Clear(from, count);
+        Room.Clear(from, count);
+        Echo.Clear(from, count);
     }
 
     /// <summary>For one of the notes, silent as far as it reaches.</summary>
