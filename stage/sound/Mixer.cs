@@ -91,13 +91,13 @@ public sealed class Mixer
 
         lock (_lock)
         {
-            if (_voices.Find(voice => voice.Item == item && voice.IsPlaying && voice.IsFadingOut && voice.IsAt(with.Position)) is { } leaving)
+            if (_voices.Find(voice => voice.Item == item && voice.IsPlaying && voice.IsFadingOut && voice.Line == with.Line) is { } leaving)
             {
                 leaving.Return(fadeIn);
                 return leaving;
             }
 
-            return Begin(known, 1, with.Wait, with.Position, fadeIn, isInStep: !IsStarting(with));
+            return Begin(known, 1, with.Wait, with.Line, fadeIn, isInStep: !IsStarting(with));
         }
     }
 

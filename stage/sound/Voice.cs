@@ -13,7 +13,7 @@ public sealed class Voice
     private readonly short[] _frames;
     private long _firstFrame;
     private int _frameCount;
-    private long _position;
+    private long _line;
     private float _gain = 1;
     private float _goal = 1;
     private float _step;
@@ -49,8 +49,11 @@ public sealed class Voice
     /// <summary>Frames until it begins.</summary>
     internal long Wait { get; set; }
 
+    /// <summary>Frames from the beginning, with all repetitions: a longer loop that joins has to know in which of them a shorter one is.</summary>
+    internal long Line { get => Interlocked.Read(ref _line); private set => Interlocked.Exchange(ref _line, value); }
+
     /// <summary>The frame that sounds next.</summary>
-    internal long Position { get => Interlocked.Read(ref _position); private set => Interlocked.Exchange(ref _position, value); }
+    internal long Position => _item.Loops ? Line % _sample.Length : Line;
 
     /// <summary>Frames that have sounded.</summary>
     internal long Age { get; private set; }
@@ -60,9 +63,9 @@ public sealed class Voice
     /// <summary>Frames until its end, or until it begins again.</summary>
     internal long Rest => Wait + _sample.Length - Position;
 
-    internal void BeginAt(long position, double fade)
+    internal void BeginAt(long line, double fade)
     {
-        Position = position % _sample.Length;
+        Line = _item.Loops ? line : line % _sample.Length;
         FadeIn = fade;
 
         // The very first frame of a sound may be a hard attack. Of a loop, it carries what rings on from its end.
@@ -90,8 +93,6 @@ public sealed class Voice
         FadeTo(1, fade);
     }
 
-    internal bool IsAt(long position) => Position == position % _sample.Length;
-
     /// <summary>Adds the next frames to both sides. 'loudness' is that of its category; a change of it is spread over the block.</summary>
     internal void AddTo(Span<float> left, Span<float> right, float loudness)
     {
@@ -101,6 +102,7 @@ public sealed class Voice
         float now = _loudness < 0 ? loudness : _loudness, change = (loudness - now) / count;
         _loudness = loudness;
         long position = Position;
+        int first = at;
 
         for (; at < count && IsPlaying; at++)
         {
@@ -109,10 +111,15 @@ public sealed class Voice
             long place = FindFrame(position);
             left[at] += _frames[2 * place] * factor;
             right[at] += _frames[2 * place + 1] * factor;
-            position = After(position, 1);
+
+            if (++position < _sample.Length)
+                continue;
+
+            position = 0;
+            IsPlaying &= _item.Loops;
         }
 
-        Position = position;
+        Line += at - first;
     }
 
     /// <summary>Where it lies among those in memory.</summary>
@@ -138,7 +145,13 @@ public sealed class Voice
             return;
 
         Fade(count);
-        Position = After(Position, count);
+        Line += count;
+
+        if (_item.Loops || Line < _sample.Length)
+            return;
+
+        Line = _sample.Length;
+        IsPlaying = false;
     }
 
     /// <summary>How many of the next frames lie before its start.</summary>
@@ -165,19 +178,5 @@ public sealed class Voice
 
         if (_gain == 0)
             IsPlaying = false;
-    }
-
-    private long After(long position, int count)
-    {
-        position += count;
-
-        if (position < _sample.Length)
-            return position;
-
-        if (_item.Loops)
-            return position % _sample.Length;
-
-        IsPlaying = false;
-        return _sample.Length;
     }
 }

@@ -5,7 +5,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>
-/// Has the music played by workers from its scores, and keeps only what sounds or may come next: a stem takes 18 MB, on the disk as long as there is room.
+/// Has the music played by workers from its scores, and keeps only what sounds or may come next: 96 seconds take 18 MB, on the disk as long as there is room.
 /// One that was put away is back within a second.
 /// </summary>
 internal sealed class MusicShelf

@@ -129,8 +129,10 @@ public sealed partial class MusicSwitchPoints
 
     private void FollowMusic()
     {
-        if (MusicHelper.GetAudioTime() is { } time)
+        if (MusicHelper.GetAudioTime() is { } music)
         {
+            double time = music % Round;
+
             // It has begun again.
             if (time < _previousTime)
                 (SwitchPointIndex, NextSwitchPoint) = (0, SwitchPoints[0]);
@@ -140,7 +142,7 @@ public sealed partial class MusicSwitchPoints
             else if (DelaySwitching == null)
                 FollowActivity();
 
-            _previousTime = (float)time;
+            _previousTime = time;
         }
 
         DelaySwitching = DelaySwitching > Clock.Delta ? DelaySwitching - Clock.Delta : null;

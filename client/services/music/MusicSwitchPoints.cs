@@ -13,10 +13,13 @@ public sealed partial class MusicSwitchPoints : Component, IStep
     /// <summary>Seconds before a switch point: there the leads are silent, and the next one is fully there when its phrase begins.</summary>
     private const float Ahead = 1;
 
+    /// <summary>Seconds until the switch points come again. Leads and supports last twice as long.</summary>
+    private const float Round = 96;
+
     private readonly List<object> _zezirPlayers = [];
     private List<string> _spiritIdentifiers = [];
     private (string? Lead, string Support) _asked;
-    private float _previousTime;
+    private double _previousTime;
 
     /// <summary>Where the music begins if there was silence: an index of the switch points.</summary>
     public int StartMusicAtSwitchPoint { get; set; }

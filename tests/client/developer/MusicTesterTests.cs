@@ -8,9 +8,11 @@ namespace Quillmarsh.Emberveil.Tests.Client.Developer;
 /// <summary>Developers listen to the director.</summary>
 public sealed class MusicTesterTests : ViewTest
 {
-    /// <summary>The new lead waits until its phrase begins.</summary>
-    [Fact]
-    public void TheLeadChangesAtTheNextSwitchPoint()
+    /// <summary>The new lead waits until its phrase begins, in the second half of the stems as in the first.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(96)]
+    public void TheLeadChangesAtTheNextSwitchPoint(int secondsBefore)
     {
         const string river = "Lead-RiverSurgesInSunlight", earth = "Lead-VitalStrengthOfTheEarth";
         SilentMusic.Add(river, earth, "Support-RiverSurgesInSunlight", GameConstants.MusicBedIsland);
@@ -20,6 +22,7 @@ public sealed class MusicTesterTests : ViewTest
         var tester = Player.Find<MusicTesterToolkitViewController>();
 
         Player.Click(tester.StartButton);
+        Wait(secondsBefore);
         Player.Click(tester.EarthToggle);
         Wait(20);
         Assert.Contains(river, SilentMusic.Sounding);

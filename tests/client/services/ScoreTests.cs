@@ -7,7 +7,8 @@ namespace Quillmarsh.Emberveil.Tests.Client.Services;
 /// <summary>The music as it is written and as it comes out of the instruments: any stem has to fit any other.</summary>
 public sealed class ScoreTests
 {
-    private const int Bars = 32, BarsInPart = 8;
+    private const int BarsInPart = 8;
+    private const double Bar = Score.BeatsInBar * Score.Beat;
     private const float OneDecibelBelowFull = 0.89f;
 
     private static readonly Harmony Harmony = new(Table("harmony"));
@@ -42,7 +43,7 @@ public sealed class ScoreTests
     [Fact]
     public void LeadsAreSilentInTheSecondBeforeASwitchPoint()
     {
-        const double part = BarsInPart * Score.BeatsInBar * Score.Beat;
+        const double part = BarsInPart * Bar;
         Assert.All(Leads.SelectMany(Tones), static note => Assert.False(note.Start % part + note.Length > part - 1 + 0.001));
     }
 
@@ -51,9 +52,9 @@ public sealed class ScoreTests
 
     /// <summary>One piece of each kind, among them the loudest and the sharpest. Seam and break: the jumps at the loop point and anywhere, against those around them.</summary>
     [Theory]
-    [InlineData("Lead-Spirits", 4608000, -22, 0.0, 4.71)]
-    [InlineData("Support-HeartOfTheWildfire", 4608000, -25, 0.0, 29.4)]
-    [InlineData("EndGame-Victory", 1858956, -18, null, 15.1)]
+    [InlineData("Lead-Spirits", 9216000, -22, 0.0, 6.83)]
+    [InlineData("Support-HeartOfTheWildfire", 9216000, -25, 0.0, 25.0)]
+    [InlineData("EndGame-Victory", 1858264, -18, null, 10.1)]
     public void MusicSoundsAsItWasMeasured(string name, int length, double loudness, double? seam, double sharpestBreak)
     {
         using var clip = Play(Scores[name]);
@@ -108,28 +109,30 @@ public sealed class ScoreTests
     /// <summary>Without what has a beat but no melody.</summary>
     private static IEnumerable<ScoreNote> Tones(Score score) => score.Parts.Where(static part => part.Instrument is not (Drum or Air)).SelectMany(static part => part.Notes);
 
-    /// <summary>Notes that stand for more than a beat in a bar to whose chord they don't belong.</summary>
-    private static int CountStrangers(Score score)
-    {
-        const double bar = Score.BeatsInBar * Score.Beat;
-        return Enumerable.Range(0, Bars).Sum(i => Tones(score).Count(note =>
-            Math.Min(note.Start + note.Length, (i + 1) * bar) - Math.Max(note.Start, i * bar) > Score.Beat + 0.001 && !Harmony.Tones(i).Contains(note.Pitch % 12)));
-    }
+    private static int CountBars(Score score) => (int)Math.Round(score.Seconds / Bar);
 
-    /// <summary>In beats; sevenths and ninths rub as well.</summary>
+    /// <summary>Notes that stand for more than a beat in a bar to whose chord they don't belong.</summary>
+    private static int CountStrangers(Score score) => Enumerable.Range(0, CountBars(score)).Sum(i => Tones(score).Count(note =>
+        Math.Min(note.Start + note.Length, (i + 1) * Bar) - Math.Max(note.Start, i * Bar) > Score.Beat + 0.001 && !Harmony.Tones(i).Contains(note.Pitch % 12)));
+
+    /// <summary>In beats; sevenths and ninths rub as well. The shorter one begins again meanwhile.</summary>
     private static double FindLongestSecond(Score one, Score other)
     {
-        var pairs = from a in Tones(one) from b in Tones(other) where Math.Abs(a.Pitch - b.Pitch) % 12 is 1 or 2 or 10 or 11 select (a, b);
+        double seconds = Math.Max(one.Seconds, other.Seconds);
+        var pairs = from a in Repeat(one, seconds) from b in Repeat(other, seconds) where Math.Abs(a.Pitch - b.Pitch) % 12 is 1 or 2 or 10 or 11 select (a, b);
         return pairs.Select(static pair => Math.Min(pair.a.Start + pair.a.Length, pair.b.Start + pair.b.Length) - Math.Max(pair.a.Start, pair.b.Start)).DefaultIfEmpty().Max() / Score.Beat;
     }
+
+    private static IEnumerable<ScoreNote> Repeat(Score score, double seconds) =>
+        from turn in Enumerable.Range(0, (int)Math.Round(seconds / score.Seconds)) from note in Tones(score) select note with { Start = note.Start + turn * score.Seconds };
 
     /// <summary>In bars.</summary>
     private static int FindLongestRepeat(Score score)
     {
-        const double bar = Score.BeatsInBar * Score.Beat;
-        string[] bars = [.. Enumerable.Range(0, Bars).Select(i => string.Join(' ', score.Parts.SelectMany((part, index) => part.Notes
-            .Where(note => (int)(note.Start / bar + 0.0001) == i).Select(note => $"{index}:{note.Start - i * bar:0.000}:{note.Pitch}"))))];
-        return Enumerable.Range(1, Bars / 2).LastOrDefault(length => Enumerable.Range(0, Bars).Any(from =>
-            Enumerable.Range(from, length).All(i => bars[i % Bars].Length > 0 && bars[i % Bars] == bars[(i + length) % Bars])));
+        int count = CountBars(score);
+        string[] bars = [.. Enumerable.Range(0, count).Select(i => string.Join(' ', score.Parts.SelectMany((part, index) => part.Notes
+            .Where(note => (int)(note.Start / Bar + 0.0001) == i).Select(note => $"{index}:{note.Start - i * Bar:0.000}:{note.Pitch}"))))];
+        return Enumerable.Range(1, count / 2).LastOrDefault(length => Enumerable.Range(0, count).Any(from =>
+            Enumerable.Range(from, length).All(i => bars[i % count].Length > 0 && bars[i % count] == bars[(i + length) % count])));
     }
 }

@@ -51,12 +51,12 @@ public sealed class SoundTests
 
     /// <summary>One sound for each family of instruments: where the middle of its spectrum lies, in hertz.</summary>
     [Theory]
-    [InlineData("Energy-Gain", 817)]
-    [InlineData("Power-Reclaim", 1006)]
-    [InlineData("Spirit-RiverSurgesInSunlight", 1195)]
+    [InlineData("Energy-Gain", 959)]
+    [InlineData("Power-Reclaim", 1946)]
+    [InlineData("Spirit-RiverSurgesInSunlight", 1382)]
     [InlineData("Fear-Generate", 844)]
-    [InlineData("Spirit-Thunderspeaker", 578)]
-    [InlineData("Build-City", 365)]
+    [InlineData("Spirit-Thunderspeaker", 826)]
+    [InlineData("Build-City", 403)]
     [InlineData("Intro-Water", 2079)]
     [InlineData("Explore-Sands", 4398)]
     public void InstrumentsKeepTheirColor(string name, double center) =>

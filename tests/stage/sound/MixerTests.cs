@@ -33,6 +33,10 @@ public class MixerTests
         Mix(frames: 500);
         Assert.Equal(lead.Position, bed.Position);
         Assert.Equal((2400 + 510L * Mixer.Block) % Length, lead.Position);
+
+        // One that is longer joins where it would be if it had played from the beginning.
+        _mixer.Add(new("Long", "Music", new Sample(new float[3 * Length], new float[3 * Length])) { Loops = true });
+        Assert.Equal((2400 + 510L * Mixer.Block) % (3 * Length), _mixer.Join("Long", bed, 0)!.Position);
     }
 
     [Fact]

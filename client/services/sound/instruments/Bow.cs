@@ -36,7 +36,7 @@ internal sealed class Bow(Settings settings) : Instrument(settings)
             double half = phase < 0.5 ? phase + 0.5 : phase - 0.5;
             filter.Feed(Wave.Saw(phase, gesture.Step) - (float)_reed * Wave.Saw(half, gesture.Step));
             edge.Feed(filter.Low);
-            sound[i] += note.Strength * 0.3f * gesture.Level * edge.Low;
+            sound[i] += note.Strength * 0.3f * gesture.Level * (edge.Low + gesture.Air);
         }
     }
 }

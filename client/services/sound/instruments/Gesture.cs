@@ -8,12 +8,18 @@ internal struct Gesture
     /// <summary>Samples between two looks at the slow movements.</summary>
     private const int Control = 16;
 
+    /// <summary>Hertz. The hiss of all players lies there, however deep they play.</summary>
+    private const double AirPitch = 5000;
+
+    private const float HeldBreath = 0.3f;
+
     private readonly Note _note;
     private readonly Manner _manner;
     private readonly double _attack, _release, _rate, _offset;
     private Noise _noise;
+    private Filter _air, _soft;
     private double _drift;
-    private float _slope;
+    private float _slope, _breath;
     private int _time;
 
     public Gesture(in Note note, Manner manner, double release)
@@ -23,6 +29,8 @@ internal struct Gesture
         _release = release;
         _noise = new(note.Seed);
         _offset = _noise.Next();
+        _air.Tune(AirPitch, 0.6);
+        _soft.Tune(AirPitch, 0.6);
 
         // A slurred note starts at once, and no note may be over before it has begun.
         _attack = Math.Min(note.SlideFrom > 0 ? 0.03 : manner.Attack, Math.Max(0.01, 0.6 * note.Seconds));
@@ -35,16 +43,26 @@ internal struct Gesture
     /// <summary>Loudness from 0 to 1, without jumps.</summary>
     public float Level { get; private set; }
 
+    /// <summary>Hiss to add to the tone before its loudness.</summary>
+    public readonly float Air => _breath * _soft.Band;
+
     public void Next()
     {
         if (_time % Control == 0)
         {
             Step = _note.Frequency * Math.Pow(2, Cents((double)_time / Mixer.Rate) / 1200) / Mixer.Rate;
             _slope = (LevelAt((double)(_time + Control) / Mixer.Rate) - Level) / Control;
+            _breath = _manner.Air * BreathAt((double)_time / Mixer.Rate);
         }
 
         Level += _slope;
         _time++;
+
+        if (_manner.Air > 0)
+        {
+            _air.Feed(_noise.Next());
+            _soft.Feed(_air.Band);
+        }
     }
 
     private static double Ease(double x)
@@ -64,6 +82,9 @@ internal struct Gesture
             ? cents + 1200 * Math.Log2(_note.SlideFrom / _note.Frequency) * Ease(1 - time / 0.08)
             : cents - _manner.Scoop * Ease(1 - time / 0.12);
     }
+
+    /// <summary>The tongue or the bow strikes; what follows is much softer, and so is a slurred note from its beginning.</summary>
+    private readonly float BreathAt(double time) => _note.SlideFrom > 0 ? HeldBreath : HeldBreath + (float)(1.7 * Math.Exp(-8 * time));
 
     private readonly float LevelAt(double time)
     {

@@ -19,4 +19,7 @@ internal sealed class Manner(Settings settings)
     public double Arch { get; } = settings["arch", 0.25];
 
     public double Flicker { get; } = settings["flicker", 0];
+
+    /// <summary>What hisses above the tone: breath at the lip, hair on the string.</summary>
+    public float Air { get; } = (float)settings["air", 0];
 }

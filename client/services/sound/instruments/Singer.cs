@@ -44,7 +44,7 @@ internal sealed class Singer(Settings settings) : Instrument(settings)
             second.Feed(source);
             third.Feed(source);
             float tone = first.Band + (float)_vowel[1].Level * second.Band + (float)_vowel[2].Level * third.Band + (float)_chest * Wave.Sine(phase);
-            sound[i] += note.Strength * 0.35f * gesture.Level * tone;
+            sound[i] += note.Strength * 0.35f * gesture.Level * (tone + gesture.Air);
         }
     }
 }
