@@ -15,6 +15,9 @@ public static class Assets
         set => Store.Synchronous = value;
     }
 
+    /// <summary>Pictures that have been asked for are still being painted.</summary>
+    public static bool IsWorking => Store.IsWorking;
+
     /// <summary>Makes the files of a folder known, by their path without the ending: "icons/Sun".</summary>
     public static void AddFolder(string folder) => Store.AddFolder(folder);
 
@@ -35,6 +38,9 @@ public static class Assets
         then(null);
         return Handle.Done;
     }
+
+    /// <summary>Gives back what earlier screens have painted. For a moment in which hardly anything is seen: small pictures are painted again.</summary>
+    public static void DropUnseen() => Store.Pages.DropUnseen();
 
     public static Atlas? Atlas(string name) => Store.Atlas(name);
 

@@ -79,9 +79,14 @@ internal sealed class AtlasPages : IDisposable
         if (_pages.Count <= FewPages || Now < _lastRenewal + SecondsBetweenRenewals)
             return;
 
-        // Small pictures of all screens lie side by side. Those of this one are painted again with the next picture.
-        _lastRenewal = Now;
-        Drop([.. _pages.Select(static page => page.Surface)]);
+        DropPages();
+    }
+
+    /// <summary>Hardly anything is seen at this moment: all goes that the last picture doesn't need.</summary>
+    public void DropUnseen()
+    {
+        Drop(_own.FindAll(surface => !surface.IsKept && surface.LastUsed < _lastPicture));
+        DropPages();
     }
 
     /// <summary>Once a frame; drops what has not been drawn for long when much is held.</summary>
@@ -112,15 +117,6 @@ internal sealed class AtlasPages : IDisposable
             DropUnused(held - Budget);
     }
 
-    public void Drop(List<Surface> surfaces)
-    {
-        foreach (var surface in surfaces)
-            surface.Dispose();
-
-        _pages.RemoveAll(static page => page.Surface.IsDropped);
-        _own.RemoveAll(static surface => surface.IsDropped);
-    }
-
     public void Dispose()
     {
         foreach (var page in _pages)
@@ -131,6 +127,13 @@ internal sealed class AtlasPages : IDisposable
 
         _pages.Clear();
         _own.Clear();
+    }
+
+    /// <summary>Small pictures of all screens lie side by side. Those of this one are painted again with the next picture.</summary>
+    private void DropPages()
+    {
+        _lastRenewal = Now;
+        Drop([.. _pages.Select(static page => page.Surface)]);
     }
 
     private void DropLarge(double seconds) =>
@@ -163,6 +166,15 @@ internal sealed class AtlasPages : IDisposable
             tooMuch -= unused[count].Bytes;
 
         Drop(unused.GetRange(0, count));
+    }
+
+    private void Drop(List<Surface> surfaces)
+    {
+        foreach (var surface in surfaces)
+            surface.Dispose();
+
+        _pages.RemoveAll(static page => page.Surface.IsDropped);
+        _own.RemoveAll(static surface => surface.IsDropped);
     }
 
     private (Surface Surface, SKRectI Part) Take(int width, int height)

@@ -120,10 +120,6 @@ public sealed class Sprite
         return load;
     }
 
-    /// <summary>It is needed no more, as far as anybody knows: the memory of its large rasters is free at once.</summary>
-    public void PutAway() =>
-        _store.Pages.Drop([.. _rasters.Values.Select(static patch => patch.Surface).OfType<Surface>().Where(static surface => !surface.IsPage)]);
-
     /// <summary>In the middle of a clear square, for use outside the stage.</summary>
     internal SKBitmap Paint(int side)
     {

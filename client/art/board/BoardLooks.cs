@@ -46,13 +46,8 @@ internal static class BoardLooks
     public static void ForgetPictures()
     {
         foreach (var (_, dress) in Known)
-        {
-            if (!dress.IsCompletedSuccessfully)
-                continue;
-
-            dress.Result.Picture?.Sprite.PutAway();
-            dress.Result.Picture = null;
-        }
+            if (dress.IsCompletedSuccessfully)
+                dress.Result.Picture = null;
     }
 
     /// <summary>The collector would leave the texture for long: it doesn't know how large that is.</summary>

@@ -34,6 +34,7 @@ public sealed class LoadingViewController : ViewController
         if (GameConstants.GetBoardStyle() != BoardStyle.Classic2D)
             BoardLooks.ForgetPictures();
 
+        Assets.DropUnseen();
         Log.Debug("LOADING: StartLoad calling GC.Collect");
         GC.Collect();
         yield return Wait.EndOfFrame;
