@@ -20,6 +20,11 @@ public static class GameStart
         ToggleQualityButton.Restore();
         LogRecorder.Begin();
         KeepMemoryLow();
+
+        // The player waits for these: they are painted while everything else begins.
+        foreach (string picture in MainMenuTemplate.LargePictures)
+            Assets.LoadSprite(picture, static _ => { });
+
         Scenes.Load(AppScreens.SplashScreen);
     }
 

@@ -68,7 +68,9 @@ public sealed class Sprite
     /// <summary>
     /// The raster for a size in pixels. While its element changes its scale, a few fixed sizes serve; a large raster comes from a worker, and the nearest one stands in for it.
     /// </summary>
-    internal Patch At(float width, float height, bool atRest, float canvasScale)
+    internal Patch At(float width, float height, bool atRest, float canvasScale) => At(width, height, atRest, canvasScale, isSeen: true);
+
+    private Patch At(float width, float height, bool atRest, float canvasScale, bool isSeen)
     {
         var size = _kind switch
         {
@@ -97,7 +99,7 @@ public sealed class Sprite
                 return patch;
         }
 
-        return Make(size);
+        return Make(size, isSeen);
     }
 
     /// <summary>Done when the picture can be seen. Until then its place would be empty, or show it roughly.</summary>
@@ -109,7 +111,7 @@ public sealed class Sprite
     /// <summary>Makes the raster for the natural size times the factor, so that its first use doesn't fall into an animation. 'then' runs when it is there, maybe at once.</summary>
     internal Handle Load(float factor, float canvasScale, Action<Sprite?> then)
     {
-        At(Size.X * factor * canvasScale, Size.Y * factor * canvasScale, true, canvasScale);
+        At(Size.X * factor * canvasScale, Size.Y * factor * canvasScale, true, canvasScale, isSeen: false);
         var load = new SpriteLoad(this, then);
 
         if (_pending.Count == 0)
@@ -176,7 +178,8 @@ public sealed class Sprite
         return (Math.Max(1, (int)MathF.Round(size.X)), Math.Max(1, (int)MathF.Round(size.Y)));
     }
 
-    private Patch Make((int Width, int Height) size)
+    /// <param name="isSeen">Something has to be shown at once.</param>
+    private Patch Make((int Width, int Height) size, bool isSeen)
     {
         if (size.Width * size.Height <= LargeRaster && size.Width <= AtlasPages.MostWidth && size.Height <= AtlasPages.MostHeight)
             return _rasters[size] = _store.Pages.Draw(size.Width, size.Height, canvas => PaintAt(canvas, size.Width, size.Height));
@@ -187,7 +190,7 @@ public sealed class Sprite
         if (_pending.Add(size))
             _store.Work(() => Own(size.Width, size.Height), surface => Arrive(size, Take(surface)));
 
-        return Nearest(size) ?? StandIn(size);
+        return Nearest(size) ?? (isSeen ? StandIn(size) : default);
     }
 
     /// <summary>Small enough to be drawn at once.</summary>
@@ -196,7 +199,7 @@ public sealed class Sprite
         float factor = Math.Min(
             MathF.Sqrt(LargeRaster / 4f / ((float)size.Width * size.Height)),
             Math.Min((float)AtlasPages.MostWidth / size.Width, (float)AtlasPages.MostHeight / size.Height));
-        return Make(Whole(new Vector2(size.Width, size.Height) * factor));
+        return Make(Whole(new Vector2(size.Width, size.Height) * factor), isSeen: true);
     }
 
     private Patch? Nearest((int Width, int Height) size)

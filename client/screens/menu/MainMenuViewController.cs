@@ -49,7 +49,6 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         NewsPanel.Node.LocalPosition += NewsOffScreen;
         EndGameDataContainer.DestroyInstance();
         NewGameDataContainer.DestroyInstance();
-        MusicHelper.EnsureStemsPlaying(GameConstants.MusicStemsDefault);
 
         bool hasContinue = GameSerializer.HasContinue(), isValid = hasContinue && GameSerializer.IsContinueValid();
         Log.Debug($"Has continue: {hasContinue} is valid: {isValid}");
@@ -59,6 +58,21 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         BeginIntro();
         UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
         SignIn();
+        Start(BeginRest());
+    }
+
+    /// <summary>What can't be seen comes after the picture of the menu: the workers are needed for that.</summary>
+    private static Routine BeginRest()
+    {
+        const float longestWait = 1;
+
+        // The first picture asks for its parts.
+        yield return Wait.EndOfFrame;
+
+        for (float waited = 0; Assets.IsWorking && waited < longestWait; waited += Clock.RealDelta)
+            yield return null;
+
+        MusicHelper.EnsureStemsPlaying(GameConstants.MusicStemsDefault);
         PrepareNextScreens();
     }
 

@@ -102,6 +102,25 @@ public sealed class SpriteTests : StageTest
         Assert.Single(errors);
     }
 
+    /// <summary>Nobody looks at it yet, so nothing has to stand in for it.</summary>
+    [Fact]
+    public void ALargePictureThatIsAskedForAheadTakesNoTimeOfTheFrame()
+    {
+        Assets.Synchronous = false;
+        int here = Environment.CurrentManagedThreadId, paintedHere = 0;
+        Assets.AddPicture("shapes/Ahead", new(1000), _ => paintedHere += Environment.CurrentManagedThreadId == here ? 1 : 0);
+        var load = Assets.Sprite("shapes/Ahead")!.Load();
+
+        for (int i = 0; i < 500 && !load.IsDone; i++)
+        {
+            Thread.Sleep(10);
+            Frame();
+        }
+
+        Assert.True(load.IsDone);
+        Assert.Equal(0, paintedHere);
+    }
+
     /// <summary>Few pixels, but no shared page is so long.</summary>
     [Theory]
     [InlineData(3000, 8)]
@@ -163,6 +182,10 @@ public sealed class SpriteTests : StageTest
 
         Stage.Part<AssetStore>().Pages.DropGone();
         Assert.Equal(isDropped, surface.IsDropped);
+
+        // Where hardly anything is seen, small ones go as well.
+        Assets.DropUnseen();
+        Assert.Equal(!isStillShown && !isKept, surface.IsDropped);
     }
 
     /// <summary>In a long evening every screen leaves small pictures behind, and what is still seen lies among them.</summary>
