@@ -25,8 +25,11 @@ public abstract partial class ActivationView
         else
             DimmingPanel.Hide();
 
-        if (FindSourceView(activation) is { Node.IsActiveInScene: true } view)
-            view.SetInFront(NeedsDimmingPanel(activation), useGraphicRaycaster: true);
+        bool isInFront = NeedsDimmingPanel(activation);
+
+        // Its panel may have been folded up since.
+        if (FindSourceView(activation) is { } view && (view.Node.IsActiveInScene || !isInFront))
+            view.SetInFront(isInFront, useGraphicRaycaster: true);
     }
 
     /// <summary>Called while a prompt goes, too: then its hint goes as well.</summary>
