@@ -118,7 +118,7 @@ public sealed class NamedRulesTests
             .. adversaries.SelectMany(adversary => adversary.AdversaryLevelDefinitions.Select(level => level.GameEffectTitle).Prepend(adversary.StageIIEscalationTitle)),
             .. scenarios.SelectMany(scenario => scenario.RulesChangesBody.Select((_, i) => $"{scenario.Title} {i + 1}")),
             .. spirits.SelectMany(spirit => spirit.SpecialRuleDefinitions).Select(rule => rule.Title),
-            .. Constants.AvailableBlightCardIdentifiers.Where(ActsWithoutStandingLarge).Select(card => DefinitionCache.FindDefinitionByIdentifier<BlightCardDefinition>(card)!.Title),
+            .. Constants.AvailableBlightCardIdentifiers.Concat(Constants.AvailableMireAndMothBlightCardIdentifiers).Where(ActsWithoutStandingLarge).Select(card => DefinitionCache.FindDefinitionByIdentifier<BlightCardDefinition>(card)!.Title),
         ];
         Assert.Empty(all.Except(Rows.Keys).Except(Elsewhere.Keys));
     }

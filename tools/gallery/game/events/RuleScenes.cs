@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Gallery;
 
 namespace Quillmarsh.Emberveil.View.Gallery;
@@ -24,6 +25,7 @@ public sealed class RuleScenes : ISceneTable
         Show("rule-shared-loss", "Shared Loss", "A", "Thunderspeaker"),
         Show("rule-drowning", "Drowning", "A B", "OceansHungryGrasp RiverSurgesInSunlight"),
         Show("rule-standing-stone", "Where Stone Stands", "A", "VitalStrengthOfTheEarth"),
+        new EventScene("rule-blight-card", "A B", 1.2f, 4.5f) { ReadingPause = 3, Event = static action => action is ResolveBlightCardEffectAction },
         Show("rule-fear-card", "Trade Suffers", "A B"),
     ];
 
