@@ -11,7 +11,7 @@ internal struct Gesture
     /// <summary>Hertz. The hiss of all players lies there, however deep they play.</summary>
     private const double AirPitch = 5000;
 
-    private const float HeldBreath = 0.3f;
+    private const float HeldBreath = 0.15f;
 
     private readonly Note _note;
     private readonly Manner _manner;
@@ -43,8 +43,8 @@ internal struct Gesture
     /// <summary>Loudness from 0 to 1, without jumps.</summary>
     public float Level { get; private set; }
 
-    /// <summary>Hiss to add to the tone before its loudness.</summary>
-    public readonly float Air => _breath * _soft.Band;
+    /// <summary>Hiss to add to the tone before its loudness. It dies faster than the tone, or it would stay between the notes.</summary>
+    public readonly float Air => Level * _breath * _soft.Band;
 
     public void Next()
     {
@@ -84,7 +84,7 @@ internal struct Gesture
     }
 
     /// <summary>The tongue or the bow strikes; what follows is much softer, and so is a slurred note from its beginning.</summary>
-    private readonly float BreathAt(double time) => _note.SlideFrom > 0 ? HeldBreath : HeldBreath + (float)(1.7 * Math.Exp(-8 * time));
+    private readonly float BreathAt(double time) => _note.SlideFrom > 0 ? HeldBreath : HeldBreath + (float)(2 * Math.Exp(-8 * time));
 
     private readonly float LevelAt(double time)
     {
