@@ -27,14 +27,18 @@ public sealed class Refusal : Component
         root.Add<Refusal>(refusal => refusal._group = group);
     }
 
-    protected override void OnStarted() => Start(Pass());
+    /// <summary>The card may be hidden meanwhile: the words don't wait for it to come back.</summary>
+    protected override void OnStarted()
+    {
+        Start(Place());
+        Schedule(nameof(Leave), Seconds, Leave);
+    }
 
-    private Routine Pass()
+    private Routine Place()
     {
         yield return null;
         Node.Rect!.MoveOnScreen(Camera.Interface);
-        yield return Wait.Seconds(Seconds);
-        yield return _group.FadeTo(0, GameConstants.FadeDuration);
-        Node.Destroy();
     }
+
+    private void Leave() => _group.FadeTo(0, GameConstants.FadeDuration).Then(Node.Destroy);
 }

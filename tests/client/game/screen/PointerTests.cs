@@ -75,7 +75,13 @@ public sealed class PointerTests : GameScreenTest
         Player.Click(Screen.FindCardView(prompt.PowerCardToPlay, allowInspectorView: false)!);
         Player.Wait(0.5f);
         Assert.Contains("It costs 3", Assert.Single(FindAll<Label>(Assert.Single(FindAll<Refusal>()).Node)).Text);
+
+        // Another sheet of the spirit may lie over the hand meanwhile.
+        var hand = Screen.FindCardView(prompt.PowerCardToPlay, allowInspectorView: false)!.Node.Parent!;
+        hand.SetActive(false);
         Player.Wait(3);
+        hand.SetActive(true);
+        Player.Wait(0.1f);
         Assert.Empty(FindAll<Refusal>());
         Assert.True(prompt.PowerCardToPlay.OwnerLocationController!.IsHand);
     }
