@@ -43,6 +43,9 @@ public static class Palette
     /// <summary>A land that is about to be ravaged.</summary>
     public static readonly Color Threat = Color.Hex("FF6B4A");
 
+    /// <summary>A land that the invaders couldn't harm: blue like a shield, for it is none to choose.</summary>
+    public static readonly Color Spared = Color.Hex("6FA8FF");
+
     /// <summary>The colour of each spirit by its identifier: presence, panel edge, emblem, aiming line.</summary>
     public static readonly IReadOnlyDictionary<string, Color> Spirits = new Dictionary<string, Color>
     {

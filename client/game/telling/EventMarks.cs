@@ -114,10 +114,10 @@ public partial class EventMarks : Component, ILateStep
     public void SetHeldOff(LandController land, SpiritController? spirit)
     {
         RemoveBadge(land);
-        Light(land, Palette.Veil, isTrace: true);
+        Light(land, Palette.Spared, isTrace: true);
 
         if (IslandView.FindLandView(land) is { } view)
-            RunLightOver(view, spirit == null ? Palette.Veil : Palette.OfSpirit(spirit.Identifier));
+            RunLightOver(view, spirit == null ? Palette.Spared : Palette.OfSpirit(spirit.Identifier));
     }
 
     /// <summary>The light of a spirit runs over the land, and its outline stays until the power is done.</summary>

@@ -131,19 +131,20 @@ public sealed class TellingTests : GameScreenTest
     }
 
     [Fact]
-    public void ALandThatIsSparedShinesInMintUntilTheNextStep()
+    public void ALandThatIsSparedShinesUntilTheNextStepAndNotLikeAChoice()
     {
         Start(1, "A");
         var land = FindLandWithInvaders();
         Run(Rules.CreateCancelRavageStatusEffect(Rules.SpiritControllers[0], land));
         Run(Rules.DoAction(Rules.RavageLand(null, land)));
         Wait(2);
-        Assert.Equal(Palette.Veil, Screen.Marks!.FindLight(land));
+        Assert.Equal(Palette.Spared, Screen.Marks!.FindLight(land));
+        Assert.DoesNotContain(Palette.Spared, BoardTemplates.Lights);
         Assert.DoesNotContain(FindAll<Label>(), static label => label.Node.GetInParents<Canvas>()?.Node.Name == "Event Marks");
 
         Screen.Marks.AnnounceStep(Rules.StateController!.GetNextStateController()!);
         Wait(1);
-        Assert.Equal(Palette.Veil, Screen.Marks.FindLight(land));
+        Assert.Equal(Palette.Spared, Screen.Marks.FindLight(land));
 
         Screen.Marks.BeginStep();
         Wait(1);
