@@ -25,6 +25,11 @@ public class RavageActionView : GameActionView<RavageAction>
     protected override Routine DidPerform(RavageAction action)
     {
         GameViewController.MusicSwitchPoints?.StopBedZezir(action);
+
+        // Where hardly anything happens, the number says why.
+        while (!GameConstants.UseInstantAnimations && !Marks.IsRavageRead(action.LandBeingRavaged))
+            yield return null;
+
         Marks.EndRavage(action.LandBeingRavaged);
         yield return Start(IslandView.ResetCamera(force: false));
     }

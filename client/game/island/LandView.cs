@@ -157,7 +157,7 @@ public abstract partial class LandView : LocationView
     }
 
     /// <summary>Of the ground, in the world.</summary>
-    protected virtual float FindHeight() => Vector3.Transform(new Vector3(0, 0, BoardMeshes.GetHeight(Land.LandType)), Node.World).Z;
+    internal virtual float FindHeight() => Vector3.Transform(new Vector3(0, 0, BoardMeshes.GetHeight(Land.LandType)), Node.World).Z;
 
     /// <summary>In the land's own frame.</summary>
     public virtual Vector3 GetCenterLocalPosition() => Vector3.Zero;

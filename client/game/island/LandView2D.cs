@@ -119,7 +119,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
 
     public void OnPointerUp(PointerEvent e) => ShowPointer(ClickMouseOverHighlightIndex);
 
-    protected override float FindHeight() => Node.Position.Z;
+    internal override float FindHeight() => Node.Position.Z;
 
     protected override void OnCreated()
     {

@@ -77,10 +77,11 @@ public partial class EventMarks
                 continue;
 
             int damage = land.GameController!.GetInvaderDamageForLand(land, includeDefense: true, damageToZezirOrLand: true);
-            marks.Add(new RavageForecast(_layer, MarkPlace.At(view, FindBorder(view)), Math.Max(0, damage), land.MaxHealth));
+            marks.Add(new RavageForecast(_layer, view, Math.Max(0, damage), land.MaxHealth));
         }
 
         _marks.AddRange(marks);
+        PlaceSigns();
         return marks;
     }
 }

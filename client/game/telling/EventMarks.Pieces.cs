@@ -157,7 +157,7 @@ public partial class EventMarks
     /// <summary>In the world, one area for each ocean.</summary>
     private List<LandArea> FindSea() =>
         [.. IslandView.Boards.SelectMany(static board => board.LandViews).Where(static view => view.Land.IsOcean)
-            .Select(static view => new LandArea(FindOutline(view).Select(static point => new Vector2(point.X, point.Y))))];
+            .Select(static view => view.FindGround())];
 
     private bool Forget(PieceController piece)
     {

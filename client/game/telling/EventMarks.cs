@@ -160,6 +160,7 @@ public partial class EventMarks : Component, ILateStep
     public void LateStep()
     {
         FollowChoices();
+        FollowSigns();
 
         if (_framesUntilHold > 0 && --_framesUntilHold == 0)
             IslandView.HoldPlaces(true);

@@ -8,6 +8,7 @@ internal abstract class FloatingMark(MarkLayer layer, string name, MarkPlace pla
 {
     protected MarkLayer Layer => layer;
     protected Node Node { get; } = layer.Add(name);
+    protected MarkPlace Place { get; set; } = place;
 
     /// <summary>From its point, in canvas units.</summary>
     protected Vector2 Offset { get; set; }
@@ -17,10 +18,10 @@ internal abstract class FloatingMark(MarkLayer layer, string name, MarkPlace pla
     protected override void Show()
     {
         // A land that is gone has taken its events with it.
-        if (place.Node.IsDestroyed || Node.IsDestroyed)
+        if (Place.Node.IsDestroyed || Node.IsDestroyed)
             IsOver = true;
         else
-            Node.Rect!.AnchoredPosition = Fit(layer.Find(place) + Offset);
+            Node.Rect!.AnchoredPosition = Fit(layer.Find(Place) + Offset);
     }
 
     protected virtual Vector2 Fit(Vector2 position) => position;

@@ -64,14 +64,14 @@ internal sealed class LandOutline : Mark
 
     protected override void Show()
     {
-        const float secondsToFull = 0.4f;
+        const float secondsToFull = 0.4f, secondsToNothing = 0.15f;
 
         if (Age < 0 && _wanted > 0)
             return;
 
         // Where the player may choose the land, he sees that and nothing else.
         float wanted = !IsSeenOnChoices && (_land.IsLit || (_isTrace && IsInTheWay())) ? 0 : _wanted;
-        float seconds = GameConstants.GetAnimationDuration(secondsToFull), step = seconds > 0 ? Clock.Delta / seconds : 1;
+        float seconds = GameConstants.GetAnimationDuration(_strength < wanted ? secondsToFull : secondsToNothing), step = seconds > 0 ? Clock.Delta / seconds : 1;
         float strength = _strength < wanted ? Math.Min(wanted, _strength + step) : Math.Max(wanted, _strength - step);
         IsOver = (strength == 0 && _wanted == 0) || _light.Node.IsDestroyed;
 

@@ -11,22 +11,23 @@ internal sealed class MarkLayer
     /// <summary>Banners lie over the panels of the spirits and reach a little beyond them.</summary>
     private const float BannerEdge = 30;
 
-    private readonly IslandView _island;
     private readonly Node _node;
 
     public MarkLayer(IslandView island, bool isOverPanels)
     {
-        _island = island;
+        Island = island;
         _node = island.Node.Scene!.Add("Event Marks");
         _node.Add<Canvas>(canvas => canvas.Order = isOverPanels ? OverPanels : OverIsland);
     }
+
+    public IslandView Island { get; }
 
     /// <summary>What the panels leave free of the map, around the middle of the screen.</summary>
     public Box Room
     {
         get
         {
-            var room = _island.IslandCamera?.Room ?? _island.IslandScrollRect?.Room ?? MapRoom.OnGameScreen;
+            var room = Island.IslandCamera?.Room ?? Island.IslandScrollRect?.Room ?? MapRoom.OnGameScreen;
             var size = Stage.Stage.Current.CanvasSize;
             float below = room.Below + (room.HasSpiritsBelow ? BannerEdge : 0);
             return new(MapRoom.Rim - size.X / 2, below - size.Y / 2, size.X - 2 * MapRoom.Rim, size.Y - room.Above - room.Below - BannerEdge);
@@ -36,10 +37,12 @@ internal sealed class MarkLayer
     public Node Add(string name) => Node.Ui(name, _node);
 
     /// <summary>Where the point is seen now, in canvas units from the middle of the screen.</summary>
-    public Vector2 Find(MarkPlace place)
+    public Vector2 Find(MarkPlace place) => Find(place.World);
+
+    public Vector2 Find(Vector3 world)
     {
         var stage = Stage.Stage.Current;
-        return ((_island.Camera ?? Camera.Interface).ToScreen(place.World) - stage.ScreenSize / 2) / stage.Scale;
+        return ((Island.Camera ?? Camera.Interface).ToScreen(world) - stage.ScreenSize / 2) / stage.Scale;
     }
 
     /// <summary>So that a sign of this size hides under no panel.</summary>

@@ -53,18 +53,25 @@ public sealed class TellingTests : GameScreenTest
     }
 
     /// <summary>The player weighs the damage against what stands there. Only a narrow land may have no better place.</summary>
-    [Fact]
-    public void SignsOfRavagesHideHardlyAnyPiece()
+    [Theory]
+    [InlineData("A,B", BoardStyle.Textured3D)]
+    [InlineData("A,B,C", BoardStyle.Textured3D)]
+    [InlineData("A,B,C", BoardStyle.Classic2D)]
+    public void SignsOfRavagesHideHardlyAnyPiece(string boards, BoardStyle style)
     {
-        Start(1, "A,B");
+        Start(1, boards, style);
         LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Rules.TurnIndex == 3);
         Wait(1);
         Screen.Marks!.ShowDamageAhead(this, Rules.IslandController.LandControllers.Where(static land => !land.IsOcean));
         Wait(0.5f);
         var signs = Scenes.Active!.Roots.SelectMany(static root => root.Children).Where(static node => node.Name == "Ravage Forecast").ToList();
-        Assert.Equal(16, signs.Count);
-        var hidden = FindAll<PieceView>().Where(piece => signs.Exists(sign => sign.Rect!.Local.Contains(sign.Rect.FromScreen(Screen.IslandView!.Camera!.ToScreen(piece.Node.Position + new Vector3(0, 0.25f, 0))))));
+        Assert.Equal(8 * boards.Split(',').Length, signs.Count);
+        var hidden = FindAll<PieceView>().Where(piece => signs.Exists(sign => sign.Rect!.Local.Contains(sign.Rect.FromScreen(FindMiddle(piece)))));
         Assert.InRange(hidden.Count(), 0, 1);
+
+        // A solid piece stands on its place, a flat one lies around it.
+        Vector2 FindMiddle(PieceView piece) =>
+            Screen.IslandView!.Camera is { } camera ? camera.ToScreen(piece.Node.Position + new Vector3(0, 0.25f, 0)) : Camera.Interface.ToScreen(piece.Node.Position);
     }
 
     [Fact]
@@ -109,6 +116,27 @@ public sealed class TellingTests : GameScreenTest
         Assert.Equal(defence == 0 ? $"{damage}" : $"{damage} − {defence} = {damage - defence}", string.Join(' ', FindBadge()));
 
         IEnumerable<string> FindBadge() => FindAll<Label>().Where(static label => label.Node.Parent?.Name == "Ravage Badge").Select(static label => label.Text);
+    }
+
+    /// <summary>Also where nothing else happens: the player sees why.</summary>
+    [Fact]
+    public void TheNumberOfARavageIsReadAndGoesWithTheLightOfItsLand()
+    {
+        const float readingTime = 0.4f;
+        Start(1, "A");
+        var land = Rules.IslandController.LandControllers.First(static land => land.HasInvaders());
+        Run(Rules.DoAction(Rules.DefendLand(null, land, 9)));
+        var ravage = Do(Rules.RavageLand(null, land));
+        Player.Until(HasBadge, seconds: 5);
+        Wait(readingTime);
+        Assert.True(HasBadge());
+
+        Player.Until(() => ravage.IsDone, seconds: 5);
+        Wait(0.2f);
+        Assert.False(HasBadge());
+        Assert.Null(Screen.Marks!.FindLight(land));
+
+        bool HasBadge() => FindAll<Label>().Any(static label => label.Node.Parent?.Name == "Ravage Badge");
     }
 
     /// <summary>With animations or without: the rings are on what is new, the signs where something fell, and nothing else stays.</summary>
@@ -205,10 +233,10 @@ public sealed class TellingTests : GameScreenTest
 
     private Vector3 FindPlace(PieceController piece) => Screen.IslandView!.FindPieceView(piece)!.Node.Position;
 
-    private void Start(int seed, string boards)
+    private void Start(int seed, string boards, BoardStyle style = BoardStyle.Textured3D)
     {
         string[] names = boards.Split(',');
-        Play(seed, names, [.. Spirits.Take(names.Length)]);
+        Play(seed, names, [.. Spirits.Take(names.Length)], style);
     }
 
     private LandController FindLandWithInvaders() => Rules.IslandController.LandControllers.First(land => land.HasInvaders() && land.HasZezir);

@@ -95,6 +95,10 @@ public sealed class Questions : ISceneTable
             Clicks = static (screen, question) => [screen.FindLocationView(question.LocationChoices[0])],
         },
         new QuestionScene<SelectPieceActivation>("question-piece") { Spirits = Wildfire, Boards = "A" },
+        new QuestionScene<SelectPieceActivation>("question-piece-ravage", static question => question.SelectPieceReason == SelectPieceReason.DestroyToPreventRavage)
+        {
+            Spirits = $"{Green} {Thunder}", Boards = "A B", Turn = 1,
+        },
         new QuestionScene<SelectPiecesActivation>("question-pieces", static question => question.PieceChoices is [{ IsZezir: true }, _, _, ..])
         {
             Spirits = $"{Thunder} {Shadows}", Boards = "A B",
