@@ -13,20 +13,14 @@ public abstract class ActivationView<TActivation> : ActivationView
     {
     }
 
-    /// <summary>Gives each view that shows a choice the call with which it answers.</summary>
-    protected virtual void Arm(TActivation activation)
-    {
-    }
+    /// <summary>Gives each view that shows a choice the call with which it answers. Where one click on one of them is all, nobody has to write more.</summary>
+    protected virtual void Arm(TActivation activation) => ArmChoices(activation);
 
     /// <summary>All choices, also those that were not armed.</summary>
-    protected virtual void Disarm(TActivation activation)
-    {
-    }
+    protected virtual void Disarm(TActivation activation) => DisarmChoices(activation);
 
     /// <summary>After each change of what can be used.</summary>
-    protected virtual void Refresh(TActivation activation)
-    {
-    }
+    protected virtual void Refresh(TActivation activation) => RefreshChoices(activation);
 
     /// <summary>Last of all.</summary>
     protected virtual void End(TActivation activation)

@@ -33,7 +33,7 @@ internal static class OpenQuestions
     /// <summary>What has to be clicked before the view is seen: its spirit is folded up, or its sheet lies under another one.</summary>
     public static Button? FindOpener(this GameViewController game, BaseView view)
     {
-        if (view.Node.GetInParents<SpiritView>() is { IsFolded: true, SpiritController: { } spirit })
+        if (view.Node.Parent?.GetInParents<SpiritView>() is { IsFolded: true, SpiritController: { } spirit })
             return game.FindFocusButton(spirit);
 
         return view.Node.GetInParents<SpiritSubPanel>() is { IsShowing: false, RestoreButton: { } tab } ? tab : null;

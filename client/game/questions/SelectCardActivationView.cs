@@ -52,13 +52,7 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         foreach (var pile in FindPiles(choices))
             pile.Arm(activation, new Reply(Answer: null));
 
-        var holders = FindHolders(choices).ToList();
-
-        foreach (var spirit in holders)
-            GameViewController.FindSpiritView(spirit).UncoverCards();
-
-        if (holders is [var holder] && activation.IsExclusive)
-            GameViewController.BringIntoSight(holder);
+        UncoverCards(activation, choices);
 
         if (choices.Exists(static card => card.IsFearCard))
             ShowFearCards(activation);
@@ -191,13 +185,6 @@ public partial class SelectCardActivationView : ActivationView<SelectCardActivat
         _windowIsOpenFor = activation;
         pile.ShowInspectorPanel();
     }
-
-    private static IEnumerable<SpiritController> FindHolders(IEnumerable<CardController> cards) => cards
-        .Select(static card => card.OwnerLocationController)
-        .Where(static location => location is { LocationType: LocationType.Hand or LocationType.PlayArea })
-        .Select(static location => location!.Owner)
-        .OfType<SpiritController>()
-        .Distinct();
 
     /// <summary>Closed piles that have a window: who has closed it opens it again by a click.</summary>
     private List<LocationView> FindPiles(IEnumerable<CardController> cards) =>

@@ -10,11 +10,7 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
 
     protected override void Arm(SelectLocationActivation activation)
     {
-        string? restricted = GetRestrictedChoice(activation);
-
-        foreach (var view in FindViews(activation))
-            if (restricted == null || restricted == view.Location!.Identifier)
-                view.Arm(activation, () => IntendActivation(activation, view.Location));
+        base.Arm(activation);
 
         // Who says the order weighs the damage.
         if (activation.SelectLocationReason == SelectLocationReason.RavageLand)
@@ -27,17 +23,6 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
     protected override void Disarm(SelectLocationActivation activation)
     {
         GameViewController.Marks?.HideAhead(activation);
-
-        foreach (var view in FindViews(activation))
-            view.Disarm(activation);
+        base.Disarm(activation);
     }
-
-    protected override void Refresh(SelectLocationActivation activation)
-    {
-        foreach (var view in FindViews(activation))
-            view.UpdateInteractions();
-    }
-
-    private List<LocationView> FindViews(SelectLocationActivation activation) =>
-        [.. activation.LocationChoices.Select(GameViewController.FindLocationView).OfType<LocationView>()];
 }

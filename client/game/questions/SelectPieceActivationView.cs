@@ -32,27 +32,13 @@ public class SelectPieceActivationView : ActivationView<SelectPieceActivation>
         if (activation.PieceChoices.Any(static piece => piece.IsZezir))
             GameViewController.MusicSwitchPoints?.StartBedZezir(activation);
 
-        foreach (var piece in activation.PieceChoices)
-        {
-            if (IslandView?.FindPieceView(piece) is { } view)
-                view.Arm(activation, () => IntendActivation(activation, piece));
-            else
-                Log.Warning($"SelectPieceActivationView could not find piece: {piece.Identifier} location: {piece.OwnerLocationController?.Identifier}");
-        }
+        base.Arm(activation);
     }
 
     protected override void Disarm(SelectPieceActivation activation)
     {
         GameViewController.MusicSwitchPoints?.StopBedZezir(activation);
-
-        foreach (var piece in activation.PieceChoices)
-            IslandView?.FindPieceView(piece)?.Disarm(activation);
-    }
-
-    protected override void Refresh(SelectPieceActivation activation)
-    {
-        foreach (var piece in activation.PieceChoices)
-            IslandView?.FindPieceView(piece)?.UpdateInteractions();
+        base.Disarm(activation);
     }
 
     private static string GetPurpose(SelectPieceActivation question)

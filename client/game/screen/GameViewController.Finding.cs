@@ -67,6 +67,21 @@ public partial class GameViewController
         return view;
     }
 
+    /// <summary>Whatever shows this part of the game now. Where a spirit is asked for, its presence on the island stands for it, too.</summary>
+    public IEnumerable<BaseView> FindViews(object thing)
+    {
+        IEnumerable<BaseView?> views = thing switch
+        {
+            PieceController piece => [IslandView?.FindPieceView(piece)],
+            LocationController place => [FindLocationView(place)],
+            CardController card => [FindCardView(card, allowInspectorView: true)],
+            PowerController power => [FindPowerView(power, allowInspectorView: true)],
+            SpiritController spirit => [FindSpiritView(spirit), .. spirit.PresenceOnIsland.Select(presence => IslandView?.FindPieceView(presence))],
+            _ => [],
+        };
+        return views.OfType<BaseView>();
+    }
+
     /// <summary>Cards in a closed pile have no view, and nobody needs to hear of it.</summary>
     private bool IsInSight(CardController card) =>
         card.OwnerLocationController is { } location && FindLocationView(location) is { ShowAllCards: true };

@@ -43,8 +43,11 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
         }
 
         // One question of each kind shows what lies in the way of all.
-        foreach (var alike in questions.Where(static question => question is { CanBeUsedByView: true, HasAnswer: true }).GroupBy(static question => question.GetType()))
+        foreach (var alike in questions.Where(static question => question.HasAnswer).GroupBy(static question => question.GetType()))
+        {
             CheckTargets(alike.ElementAt(random.Next(alike.Count())));
+            SeeTheIsland();
+        }
     }
 
     /// <summary>A hint in the drawer or in the window that lies over it, or cards with the name of who may take one.</summary>

@@ -1,0 +1,58 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+
+/// <summary>A kind of question that nobody has ever asked: its view has nothing but a text.</summary>
+public sealed class NewQuestionTests : DecisionTest
+{
+    [Theory]
+    [InlineData("land", BoardStyle.Textured3D)]
+    [InlineData("land", BoardStyle.Classic2D)]
+    [InlineData("piece", BoardStyle.Textured3D)]
+    [InlineData("piece", BoardStyle.Classic2D)]
+    [InlineData("spirit", BoardStyle.Textured3D)]
+    [InlineData("card", BoardStyle.Textured3D)]
+    [InlineData("power", BoardStyle.Textured3D)]
+    public void WhateverIsSeenCanBeChosen(string kind, BoardStyle style)
+    {
+        Play(1, ["A", "B"], [River, Earth], style);
+        var spirit = Rules.SpiritControllers[1];
+        BaseController[] choices = kind switch
+        {
+            "land" => [Land("A4"), Land("B5")],
+            "piece" => Put("A5", IslandPieceType.Town, IslandPieceType.City),
+            "spirit" => [.. Rules.SpiritControllers],
+            "card" => [.. spirit.Hand.PowerCardControllers],
+            _ => [.. spirit.Hand.PowerCardControllers.Select(static card => card.PowerController)],
+        };
+        var question = new Question(Rules, choices);
+        question.EvaluateIsEnabled();
+        var view = Screen.Node.Add<QuestionView>(view => view.GameViewController = Screen);
+        view.Activate(question, allowProceed: true);
+        Wait(1);
+        Assert.Contains("Click anything.", Hints);
+
+        var player = Screen.Node.Add<PointerPlayer>(player => player.Hand = Screen.Node.Add<Hand>());
+        player.Start(player.Answer(Screen, question));
+        Player.Until(() => question.Selected != null, seconds: 20);
+        Assert.Contains(question.Selected, choices);
+        Assert.Empty(player.Unanswered);
+
+        view.Deactivate(question);
+        Assert.Empty(Screen.FindWays(question));
+    }
+
+    private sealed class Question(GameController rules, BaseController[] choices)
+        : SelectionActivation<BaseController>(rules, null, null, choices, isExclusive: false, isOptional: false, amount: null, associatedPieces: null)
+    {
+        public override string ActivationString => "Question";
+    }
+
+    private sealed class QuestionView : ActivationView<Question>
+    {
+        public override string? GetHintText(Activation activation) => "Click anything.";
+    }
+}
