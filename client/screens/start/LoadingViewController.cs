@@ -36,7 +36,7 @@ public sealed class LoadingViewController : ViewController
 
         Assets.DropUnseen();
         Log.Debug("LOADING: StartLoad calling GC.Collect");
-        GC.Collect();
+        Collect();
         yield return Wait.EndOfFrame;
 
         Log.Debug("LOADING: StartLoad calling LoadSceneAsync");
@@ -62,7 +62,12 @@ public sealed class LoadingViewController : ViewController
         while (Scenes.Active == game && !GameScreen.IsIslandSeen(game) && Clock.Now < end)
             yield return null;
 
+        // To build an island leaves as much behind as it takes. Later a pause would be seen.
+        Collect();
         yield return Node.Add<CanvasGroup>().FadeTo(0, GameConstants.UseInstantAnimations ? 0 : FadeSeconds);
         Node.Destroy();
     }
+
+    /// <summary>The system gets the room back at once.</summary>
+    private static void Collect() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }
