@@ -116,13 +116,13 @@ public partial class HUDView
         foreach (var (item, minimum, preferred) in items)
             (item.Minimum, item.Preferred) = (minimum, preferred);
 
-        row.Padding = default;
+        row.Padding = WidePadding;
         yield return null;
     }
 
     /// <summary>From the places of four to those of three. The gap before the one that goes is made up for at the other end.</summary>
     private void SpreadInvaderSlots(float share) =>
-        (InvaderSlots!.Spacing, InvaderSlots.Padding) = (float.Lerp(NarrowSpacing, WideSpacing, share), new(share * WideSpacing, 0, 0, 0));
+        (InvaderSlots!.Spacing, InvaderSlots.Padding) = (float.Lerp(NarrowSpacing, WideSpacing, share), share * (WidePadding + new Vector4(WideSpacing, 0, 0, 0)));
 
     private static Vector2 Narrow(Vector2 size, float share) => size with { X = size.X * share };
 }

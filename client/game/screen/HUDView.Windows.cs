@@ -9,7 +9,10 @@ namespace Quillmarsh.Emberveil.View;
 public partial class HUDView
 {
     /// <summary>Between the invader cards: with a fourth place they move together.</summary>
-    private const float WideSpacing = 42, NarrowSpacing = 32;
+    private const float WideSpacing = 42, NarrowSpacing = 34;
+
+    /// <summary>Three slots keep away from the name of the step.</summary>
+    private static readonly Vector4 WidePadding = new(24, 0, 0, 0);
 
     // Set by the builder.
     public Image? Ground;
@@ -118,6 +121,7 @@ public partial class HUDView
         HighImmigrationSlotView?.Node.SetActive(slot != null);
         HighImmigrationLabel?.Node.SetActive(slot != null);
         InvaderSlots?.Spacing = slot == null ? WideSpacing : NarrowSpacing;
+        InvaderSlots?.Padding = slot == null ? WidePadding : default;
 
         if (slot != null)
             ConfigureLocation(slot, HighImmigrationSlotView);

@@ -77,15 +77,18 @@ public partial class HUDView : Component, IStep
         FearInspectorPanel?.ShowFear(generatedFear, totalFear);
     }
 
-    /// <summary>One for each point.</summary>
+    /// <summary>One for each point. So many that they would be mere strokes stand in two rows.</summary>
     internal static void ShowTeeth(Node bar, int full, int total)
     {
-        const float smallestStep = 10;
-        float step = Math.Max(smallestStep, bar.Rect!.SizeDelta.X / Math.Max(1, total));
+        const float narrowest = 17, gap = 2, height = 14, lowHeight = 10;
+        float width = bar.Rect!.SizeDelta.X;
+        bool isHigh = width / Math.Max(1, total) >= narrowest;
+        int inRow = isHigh ? Math.Max(1, total) : (total + 1) / 2;
+        float step = width / inRow, rise = isHigh ? height : lowHeight;
         bar.DestroyAllChildren();
 
         for (int i = 0; i < total; i++)
-            bar.Image("Tooth", i < full ? "frames/fear-tooth-full" : "frames/fear-tooth", i * step, 0, step - 2, 14);
+            bar.Image("Tooth", i < full ? "frames/fear-tooth-full" : "frames/fear-tooth", i % inRow * step, i / inRow * (rise + gap), step - gap, rise);
     }
 
     public void UpdateBlight(BlightCardController card)

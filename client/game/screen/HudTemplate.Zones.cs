@@ -7,7 +7,7 @@ public static partial class HudTemplate
 {
     private static void AddZones(Node root, HUDView view)
     {
-        AddZone(root, "Phase", 20, 326, () => StripTexts.DescribeTurn(view.GameController!));
+        AddZone(root, "Phase", 20, 306, () => StripTexts.DescribeTurn(view.GameController!));
         var fear = AddZone(root, "Fear Zone", 774, 254, () => StripTexts.DescribeFear(view.GameController!));
         fear.Add<Clicker>().LeftClick += view.ToggleFearInspector;
         LightUnderPointer(fear);

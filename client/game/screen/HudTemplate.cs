@@ -53,14 +53,17 @@ public static partial class HudTemplate
     /// <summary>The cards wander from left to right.</summary>
     private static void AddInvaders(Node root, HUDView view)
     {
-        var row = root.Box("Invaders", 350, 0, 418, 114);
+        var row = root.Box("Invaders", 326, 0, 442, 114);
         view.InvaderSlots = row.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f, 0));
         view.ExploreSlotView = AddSlot(row, view, "Explore", StateType.Explore, StripTexts.DescribeExplore);
         view.BuildSlotView = AddSlot(row, view, "Build", StateType.Build, static rules => StripTexts.DescribeBuild(rules, StateType.Build, "Build"));
         view.RavageSlotView = AddSlot(row, view, "Ravage", StateType.Ravage, StripTexts.DescribeRavage);
         view.HighImmigrationSlotView = AddSlot(
             row, view, "Immigration", StateType.HighImmigration, static rules => StripTexts.DescribeBuild(rules, StateType.HighImmigration, "High Immigration"));
-        view.HighImmigrationLabel = view.HighImmigrationSlotView.Node.Children[^1].Get<Label>();
+        view.HighImmigrationLabel = view.HighImmigrationSlotView.Node.Children[^1].Get<Label>()!;
+
+        // The long word stands between two neighbours.
+        view.HighImmigrationLabel.Tracking = Palette.CaptionTracking / 3;
     }
 
     private static InvaderSlotView AddSlot(Node row, HUDView hud, string name, StateType step, Func<GameController, (string Title, string Text)> describe)
