@@ -28,8 +28,12 @@ public class BadgeStand : Component, ILateStep
         if (Camera.Main is not { } camera)
             return;
 
+        const float crowded = 0.5f;
         var place = Canvas.Node.Position;
-        float unit = Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + Vector3.UnitX)) / Stage.Stage.Current.Scale;
+
+        // In a crowded land pieces are small, but not their numbers. Those of a piece that comes or goes grow and shrink with it.
+        float scale = Math.Max(crowded, Vector3.TransformNormal(Vector3.UnitX, Canvas.Node.World).Length());
+        float unit = Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + Vector3.UnitX)) / Stage.Stage.Current.Scale * scale;
         Canvas.UnitsPerWorldUnit = Math.Clamp(UsualUnits, unit, unit / SmallestScale);
         _fewestUnits = Math.Min(_fewestUnits, Canvas.UnitsPerWorldUnit);
     }

@@ -16,7 +16,7 @@ public class SlotLayout : Component, ILateStep
     private const float BadgeRoom = 20;
 
     /// <summary>As small as numbers may be seen, of the size in which they are made: on a map of many boards they shrink less than their pieces.</summary>
-    private const float SmallestNumber = 0.72f;
+    private const float SmallestNumber = 0.75f;
 
     private readonly List<PlacementSlot> _used = [];
 
@@ -92,10 +92,10 @@ public class SlotLayout : Component, ILateStep
 
     private void KeepBadgesFree()
     {
-        const float near = 14, number = 14, smallest = 0.72f;
+        const float near = 14, number = 14, smallest = 0.72f, smallestSeen = 0.57f;
 
         // Beside small pieces large badges would stand on the next land.
-        float size = Math.Max(smallest, _scale);
+        float size = Math.Max(Math.Max(smallest, smallestSeen / FindSeenScale()), _scale);
         float distance = near * size + (HasNumberInLastRow() ? number * _scale : 0);
         float lowest = Node.LocalPosition.Y + (_used.Count > 0 ? Find(_used.Count - 1).Y - Cell.Y * _scale / 2 : 0) - distance;
 

@@ -43,10 +43,10 @@ internal static class InspectorTemplates
         view.SkipButton.Rect!.Place(FearWidth - Edge - 120, 134, 120, 34);
         view.FearInspectorDeckView = AddCards(root, Edge, 172, FearWidth - 2 * Edge, scale: 0.62f, topFirst: true);
         root.Caption("Earned fear cards", Edge, 246, 400);
-        view.FearInspectorEarnedView = AddCards(root, Edge, 272, 520, scale: 0.76f, topFirst: true);
+        view.FearInspectorEarnedView = AddCards(root, Edge, 272, 520, scale: 0.78f, topFirst: true);
         view.NoneEarnedLabel = AddNone(root, Edge, "None yet");
         root.Caption("Resolved", 600, 246, 400);
-        view.FearInspectorDiscardView = AddCards(root, 600, 272, FearWidth - 600 - Edge, scale: 0.76f, topFirst: true);
+        view.FearInspectorDiscardView = AddCards(root, 600, 272, FearWidth - 600 - Edge, scale: 0.78f, topFirst: true);
         view.FearInspectorDiscardView.CardViewType = CardViewFactory.CardViewType.SmallCardFront;
         view.NoneResolvedLabel = AddNone(root, 600, "None yet");
         return view;
@@ -63,13 +63,13 @@ internal static class InspectorTemplates
         (view.HighImmigrationSlotView, view.HighImmigrationLabel) = AddSlot(row, "High Immigration");
         var discard = row.Box("Discard", 0, 0, SlotWidth, InvaderHeight - 48);
         discard.Caption("Discarded", 0, 0, SlotWidth);
-        const float scale = 0.6f;
+        const float scale = 0.7f;
         var cards = discard.Box("Cards", -50 * (1 - scale), 34 - 50 * (1 - scale), SlotWidth + 100 * (1 - scale), InvaderHeight - 90);
         cards.Add<GridLayout>(grid =>
         {
             grid.Cell = new(100);
             grid.Spacing = 8 - 100 * (1 - scale);
-            grid.Columns = 4;
+            grid.Columns = 3;
         });
         view.DiscardView = discard.Add<LocationView>(v =>
         {

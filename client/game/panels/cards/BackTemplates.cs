@@ -22,7 +22,7 @@ internal static class BackTemplates
 
         if (hasStage)
             view.InvaderStageLabel = isSmall
-                ? root.Line("", 0, 74, 100, 22, Palette.Caption, Weight.Bold, Color.White)
+                ? EventCardTemplates.AddStageNumber(root)
                 : root.Line("", 0, 560, 500, 80, 56, Weight.SemiBold, Palette.Bone);
 
         return CardParts.End(

@@ -75,7 +75,7 @@ internal static class EventCardTemplates
         lands.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (-2, new(0.5f, 0.5f)));
         view.LandImages = [lands.Image("Land", (Sprite?)null, 0, 0, 46, 46), lands.Image("Land", (Sprite?)null, 0, 0, 46, 46)];
         view.LandSlots = [.. lands.Children];
-        view.StageLabel = AddSmallWord(root);
+        view.StageLabel = AddStageNumber(root);
         view.EscalationImage = root.Image("Escalation", "frames/escalation", 70, -6, 34, 34);
         return EndSmall(root, view);
     });
@@ -199,6 +199,9 @@ internal static class EventCardTemplates
         view.CardImage = root.Cover("Art").Show(null);
         CardParts.Frame(root, frame);
     }
+
+    /// <summary>On a small card. It is read even in the row of discarded ones.</summary>
+    public static Label AddStageNumber(Node root) => root.Line("", 0, 74, 100, 22, Palette.Rules, Weight.Bold, Color.White);
 
     private static Label AddSmallWord(Node root) => root.Line("", 0, 74, 100, 22, Palette.SmallestRules, Weight.Bold, Color.White);
 

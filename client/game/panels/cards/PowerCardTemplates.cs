@@ -29,7 +29,7 @@ internal static class PowerCardTemplates
         view.ElementImages = [.. Constants.AllElementTypes.Select((element, i) => AddBead(root, element, 102 + i * 32.5f))];
         view.PowerView = AddPower(root, view);
         view.PowerTypeImage = root.Image("Type", (Sprite?)null, 20, 676, 18, 18);
-        view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, 17, Weight.Medium, Palette.Mist, align: 0);
+        view.PowerTypeLabel = root.Line("", 46, 674, 200, 22, Palette.SmallestRules, Weight.Medium, Palette.Mist, align: 0);
         AddAchievement(view.PowerView, root, new(1, 1), new(-40, -336), 42);
         (view.MinorPowerSprite, view.MajorPowerSprite) = (Assets.Sprite("frames/DeckBackSmall-Minor"), Assets.Sprite("frames/DeckBackSmall-Major"));
         CardParts.End(root, view, UiPictures.FullCardForm, UiPictures.FullCardHighlight);
@@ -186,7 +186,7 @@ internal static class PowerCardTemplates
     }
 
     private static Label Caption(Node bar, int cell, string text) =>
-        bar.Line(text, cell * TargetCell, 5, TargetCell + 20 * (cell / 2), 22, 16.5f, Weight.Medium, Color.White.WithAlpha(0.85f));
+        bar.Line(text, cell * TargetCell, 5, TargetCell + 20 * (cell / 2), 22, Palette.SmallestRules, Weight.Medium, Color.White.WithAlpha(0.85f));
 
     private static Label Value(Node bar, int cell)
     {

@@ -40,7 +40,7 @@ internal static class PresenceTemplates
         view.SmallGround.Get<Image>()!.Color = Palette.Ink;
         view.SmallGround.Cover("Rim").Show(Assets.Sprite(UiPictures.Ring)).Color = Palette.Mist.WithAlpha(0.5f);
         view.MainImage = view.Value.Image("Icon", (Sprite?)null, (NodeSide - value) / 2, (NodeSide - value) / 2, value, value);
-        view.MainLabel = view.Value.Line("", 0, 0, NodeSide, NodeSide, 27, Weight.Bold, Color.White);
+        view.MainLabel = view.Value.Line("", 0, 0, NodeSide, NodeSide, 29, Weight.Bold, Color.White);
         view.DoubleIcons = [.. new[] { 3, NodeSide - pair - 3 }.Select(left => view.Value.Image("Icon", (Sprite?)null, left, (NodeSide - pair) / 2, pair, pair))];
         view.DoubleIconLabel = view.DoubleIcons[0].Node.Line("", 0, 0, pair, pair, 25, Weight.Bold, Color.White);
         view.BottomLabel = AddTooltip(root);
