@@ -20,12 +20,16 @@ public static class RectTransformExtensions
     }
 
     /// <summary>Moves a popup or tooltip so that none of it hangs over the edge of the screen.</summary>
-    public static void MoveOnScreen(this Rect rect, Camera camera)
+    /// <param name="rect">What is moved.</param>
+    /// <param name="camera">That shows it.</param>
+    /// <param name="distance">To keep from every edge, in canvas units.</param>
+    public static void MoveOnScreen(this Rect rect, Camera camera, float distance = 0)
     {
+        float rim = distance * Stage.Stage.Current.Scale;
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.GetScreenCorners(corners, camera);
         var (low, high) = (corners[LowerLeft], corners[UpperRight]);
-        var move = new Vector2(Missing(low.X, high.X, Screen.Size.X), Missing(low.Y, high.Y, Screen.Size.Y));
+        var move = new Vector2(Missing(low.X, high.X, Screen.Size.X, rim), Missing(low.Y, high.Y, Screen.Size.Y, rim));
 
         if (move == Vector2.Zero)
             return;
@@ -45,11 +49,11 @@ public static class RectTransformExtensions
         return Missing(corners[LowerLeft].Y, corners[UpperRight].Y, Screen.Size.Y) == 0;
     }
 
-    private static float Missing(float low, float high, float size)
+    private static float Missing(float low, float high, float size, float rim = 0)
     {
-        if (low < 0)
-            return -low;
+        if (low < rim)
+            return rim - low;
 
-        return high > size ? size - high : 0;
+        return high > size - rim ? size - rim - high : 0;
     }
 }

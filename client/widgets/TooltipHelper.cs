@@ -6,6 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Opens a tooltip when the pointer rests on the view, and keeps it on the screen.</summary>
 public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
 {
+    /// <summary>From every edge of the screen.</summary>
+    public const float ScreenRim = 12;
+
     public Node Tooltip = null!;
 
     /// <summary>Frames until the tooltip's size is known.</summary>
@@ -121,7 +124,7 @@ public class TooltipHelper : Component, IPointerEnter, IPointerExit, IStep
             yield return null;
 
         if (Tooltip.Rect is { } rect)
-            rect.MoveOnScreen(Camera.Interface);
+            rect.MoveOnScreen(Camera.Interface, ScreenRim);
 
         SetAlpha(1);
     }

@@ -64,17 +64,19 @@ public sealed class InterfaceHelperTests : StageTest
 
     /// <summary>Also inside a parent of another size, in a window that shows the interface smaller.</summary>
     [Theory]
-    [InlineData(-980, 0, -910, 0)]
-    [InlineData(960, 600, 910, 515)]
-    [InlineData(100, -100, 100, -100)]
-    public void ATooltipMovesOntoTheScreen(float x, float y, float expectedX, float expectedY)
+    [InlineData(-980, 0, 0, -910, 0)]
+    [InlineData(960, 600, 0, 910, 515)]
+    [InlineData(960, 600, 12, 898, 503)]
+    [InlineData(-910, -515, 12, -898, -503)]
+    [InlineData(100, -100, 12, 100, -100)]
+    public void ATooltipMovesOntoTheScreen(float x, float y, float distance, float expectedX, float expectedY)
     {
         var parent = Node.Ui("Parent", Root);
         parent.LocalScale = new(0.5f);
         var tooltip = Node.Ui("Tooltip", parent);
         tooltip.Rect!.SizeDelta = new(200, 100);
         tooltip.Rect.AnchoredPosition = new Vector2(x, y) * 2;
-        tooltip.Rect.MoveOnScreen(Camera.Interface);
+        tooltip.Rect.MoveOnScreen(Camera.Interface, distance);
         var moved = tooltip.Position;
         Assert.Equal(new Vector2(expectedX, expectedY), new(MathF.Round(moved.X), MathF.Round(moved.Y)));
     }

@@ -37,7 +37,7 @@ public sealed class Refusal : Component
     private Routine Place()
     {
         yield return null;
-        Node.Rect!.MoveOnScreen(Camera.Interface);
+        Node.Rect!.MoveOnScreen(Camera.Interface, TooltipHelper.ScreenRim);
     }
 
     private void Leave() => _group.FadeTo(0, GameConstants.FadeDuration).Then(Node.Destroy);
