@@ -228,7 +228,7 @@ internal static class PowerCardTemplates
         view.ReducedBodyThreshold = 90;
         view.ReducedBodyFontSize = Palette.SmallestRules;
         view.ReducedElementsFontSize = Palette.SmallestRules;
-        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(root, new(1, 0.5f), new(1, 0), 26), AchievementMark.Pictures);
+        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(root, new(1, 0.5f), new(-19, 0), 26), AchievementMark.Pictures);
         return view;
     });
 

@@ -51,6 +51,9 @@ public class ElementOptionView : Component, IStep
     public PowerElementOption Option => _option;
 
     private int NumberOfElements => _option.CostElements.Values.Count(cost => cost > 0);
+
+    /// <summary>The text leaves room for the mark where there is one.</summary>
+    private float MarkWidth => AchievementIndicator is { Node.IsActive: true } mark ? mark.Node.Rect!.Size.X : 0;
     private bool IsMet => CanUseIndicator is { Node.IsActive: true };
 
     public void Configure(
@@ -60,6 +63,12 @@ public class ElementOptionView : Component, IStep
         IReadOnlyDictionary<PowerElementOption, ElementOptionView> optionViews)
     {
         (_option, _optionViews) = (option, optionViews);
+        AchievementMark.Update(
+            AchievementIndicator,
+            AchievementSpriteAtlas,
+            DIZivuvaDedere.Achievement_ReachAllThresholds,
+            power,
+            () => DIZivuvaDedere.HasThresholdBeenReached(power, option));
         string cost = TextHelper.GetElementText(option), body = TextHelper.FormatRules(option.Body);
         ElementsLabel.Text = cost;
         BodyLabel.Text = OptionsToPad.Contains(option.Identifier) ? body + Pad : body;
@@ -73,13 +82,6 @@ public class ElementOptionView : Component, IStep
 
         if (FullLabel != null)
             FullLabel.Text = $"{cost}:\n{body}\n";
-
-        AchievementMark.Update(
-            AchievementIndicator,
-            AchievementSpriteAtlas,
-            DIZivuvaDedere.Achievement_ReachAllThresholds,
-            power,
-            () => DIZivuvaDedere.HasThresholdBeenReached(power, option));
     }
 
     public void UseReducedSize()
@@ -163,7 +165,7 @@ public class ElementOptionView : Component, IStep
         ElementsLayoutElement.Minimum = ElementsLayoutElement.Minimum with { X = width };
 
         if (BodyLayoutElement != null)
-            BodyLayoutElement.Preferred = new(TextWidth - width, 0);
+            BodyLayoutElement.Preferred = new(TextWidth - width - MarkWidth, 0);
     }
 
     private void FillElementGrid(SpiritController? spirit)

@@ -38,7 +38,7 @@ internal static class InnatePowerTemplates
         view.TitleLabel = header.Line("", 14, 0, 290, HeaderHeight, 22, Weight.SemiBold, Color.White, align: 0);
         view.TitleLabel.MinimumSize = 16;
         view.TargetBarView = AddTarget(header, width - 534);
-        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(header, new(0, 1), new(4, -4), 30), AchievementMark.Pictures);
+        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(header, new(0, 0.5f), new(27, 0), 30), AchievementMark.Pictures);
         view.HighlightGraphics = [header.Highlight(UiPictures.CellHighlight, Palette.Veil)];
         view.BodyLabel = root.Label("Body", 0, 0, width, 0, Palette.SmallestRules, Weight.Regular, Palette.Bone);
         view.BodyLabel.Leading = 1.25f;
@@ -73,7 +73,7 @@ internal static class InnatePowerTemplates
         view.TextWidth = width - 2 * rim - gap;
         view.MostElementsInLine = 4;
         view.ElementsWidthFactor = 45;
-        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(root, new(1, 0.5f), new(1, 0), 26), AchievementMark.Pictures);
+        (view.AchievementIndicator, view.AchievementSpriteAtlas) = (AchievementMark.Add(root, new(1, 0.5f), new(-19, 0), 26), AchievementMark.Pictures);
         return view;
     });
 
