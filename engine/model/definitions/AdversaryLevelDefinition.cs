@@ -16,6 +16,10 @@ public class AdversaryLevelDefinition : GameModifierDefinition
     public int StageIIIFearCards { get; private set; }
     public string GameEffectTitle { get; private set; } = "";
     public string GameEffectBody { get; private set; } = "";
+
+    /// <summary>A last sentence of the effect that holds only below another level.</summary>
+    public string? GameEffectLimit { get; private set; }
+    public int? GameEffectLimitEndsAtLevel { get; private set; }
     public int Difficulty { get; private set; }
 
     public override void LoadJSON(JsonElement jsonObject)
@@ -24,6 +28,8 @@ public class AdversaryLevelDefinition : GameModifierDefinition
         LoadFearCards(RequireString(jsonObject, "fearCards"));
         GameEffectTitle = RequireString(jsonObject, "gameEffectTitle");
         GameEffectBody = RequireString(jsonObject, "gameEffectBody");
+        GameEffectLimit = GetString(jsonObject, "gameEffectLimit");
+        GameEffectLimitEndsAtLevel = GetInteger(jsonObject, "gameEffectLimitEndsAtLevel");
         Difficulty = RequireInteger(jsonObject, "difficulty");
         base.LoadJSON(jsonObject);
     }

@@ -24,8 +24,12 @@ public sealed class AdversaryLevel : GameModifier
     public int StageIIFearCards => AdversaryLevelDefinition?.StageIIFearCards ?? 0;
     public int StageIIIFearCards => AdversaryLevelDefinition?.StageIIIFearCards ?? 0;
     public string? GameEffectTitle => AdversaryLevelDefinition?.GameEffectTitle;
-    public string? GameEffectBody => AdversaryLevelDefinition?.GameEffectBody;
+
+    /// <summary>What holds at the level that is played: a higher one may lift a limit.</summary>
+    public string? GameEffectBody => HasLimit ? $"{AdversaryLevelDefinition!.GameEffectBody} {AdversaryLevelDefinition.GameEffectLimit}" : AdversaryLevelDefinition?.GameEffectBody;
     public int Difficulty => AdversaryLevelDefinition?.Difficulty ?? 0;
+
+    private bool HasLimit => AdversaryLevelDefinition?.GameEffectLimit != null && !(OwnerAdversary?.Level >= AdversaryLevelDefinition.GameEffectLimitEndsAtLevel);
 
     public void SetOwnerAdversary(Adversary adversary) => OwnerAdversary = adversary;
 }

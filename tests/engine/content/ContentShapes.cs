@@ -140,6 +140,8 @@ internal static partial class ContentShapes
         .Needs("gameEffectTitle", Text)
         .Needs("gameEffectBody", Text)
         .Needs("difficulty", Number)
+        .May("gameEffectLimit", Text)
+        .May("gameEffectLimitEndsAtLevel", Number)
         .May("addTownToLandNumberOnEachBoard", Number)
         .May("addCityToLandNumberOnEachBoard", Number)
         .May("addBlightToLandNumberOnEachBoard", Number)

@@ -11,6 +11,18 @@ public sealed class AdversaryTests
     private const string England = "TheKingdomOfEngland";
     private const string Sweden = "TheKingdomOfSweden";
 
+    /// <summary>Whoever plays a higher level reads nothing that it takes back.</summary>
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    [InlineData(6, false)]
+    public void ALevelTellsOnlyWhatHolds(int? level, bool isLimited)
+    {
+        var rule = CreateTable(England, level).Rules.AdversaryController!.AdversaryLevelControllers[2];
+        Assert.Equal(isLimited, rule.GameEffectBody!.Contains("removed"));
+    }
+
     /// <summary>Land 4 is next to 2, 3, 5, 7 and 8 on board A.</summary>
     [Theory]
     [InlineData(Prussia, "A2:C, A4:T, B1:3E", "A2", "A2:C T, A4:T, B1:3E")]
