@@ -14,7 +14,8 @@ public sealed class TutorialTests : ScreenTest
 {
     private const int FirstFreeYear = 3;
 
-    private static readonly HashSet<string> Tour = [.. new TutorialDataModel(ScriptTests.Script).GuidedPopups.Select(static popup => popup.Text)];
+    /// <summary>All that the guide says, as it stands on the screen.</summary>
+    private static HashSet<string> Tour => [.. new TutorialDataModel(ScriptTests.Script).GuidedPopups.Select(static popup => TextHelper.ReplaceTemplates(popup.Text))];
 
     private readonly HashSet<string> _said = [];
     private readonly HashSet<(int Turn, StateType State)> _left = [];
@@ -101,7 +102,9 @@ public sealed class TutorialTests : ScreenTest
     {
         Begin();
 
-        while (_said.Count < Tour.Count - 1)
+        int all = Tour.Count;
+
+        while (_said.Count < all - 1)
         {
             for (int said = _said.Count; _said.Count == said;)
                 PlayToNextPopup();
