@@ -208,6 +208,9 @@ public partial class GameViewController
         if (!DebugHelper.Setting.StartGame)
             yield break;
 
+        if (continuingGame && StateController is { } state)
+            AnnounceStep(state);
+
         if (!continuingGame || _isIntroducing)
             yield return Start(IntroduceModifiers());
 

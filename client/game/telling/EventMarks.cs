@@ -82,7 +82,12 @@ public partial class EventMarks : Component, ILateStep
     public void ShowLandsOfStep()
     {
         const float interval = 0.08f;
-        var lands = _step?.GameController?.FindLandsToActIn(_step) ?? [];
+        var rules = _step?.GameController;
+        var lands = rules?.FindLandsToActIn(_step!) ?? [];
+
+        // A saved game may go on in the middle of the step.
+        if (_step is { IsRavage: true } && rules!.StateController == _step)
+            lands.RemoveAll(rules.HasLandBeenRavagedThisState);
 
         for (int i = 0; i < lands.Count; i++)
         {

@@ -179,6 +179,21 @@ public sealed class TellingTests : GameScreenTest
         Assert.True(Screen.Marks.IsClear);
     }
 
+    /// <summary>Whoever goes on in the middle of a ravage sees which lands are still to come.</summary>
+    [Fact]
+    public void LandsAndCardOfTheStepAreLitInASavedGame()
+    {
+        Start(3, "A,C");
+        LetPlay(static rules => new GreedyPlayer(rules, 3), until: () => Rules is { StateController.IsRavage: true } && FindLandsToCome().Count > 1);
+        Screen.Start(Screen.DisplayGame((Game)SaveFormat.Read(SaveFormat.Write(Rules.Game)), continuingGame: true));
+        Player.Until(() => Screen.Marks is { IsClear: false }, seconds: 10);
+        WaitForQuestion();
+        Assert.All(FindLandsToCome(), land => Assert.Equal(Palette.Threat, Screen.Marks!.FindLight(land)));
+        Assert.Contains(FindAll<Glow>(Screen.HUDView!.RavageSlotView!.Node), static glow => glow.Node.Name == "Step Glow");
+
+        List<LandController> FindLandsToCome() => Rules.FindLandsToActIn(Rules.StateController!).FindAll(land => !Rules.HasLandBeenRavagedThisState(land));
+    }
+
     [Fact]
     public void AnUndoTakesAllMarksAlong()
     {
