@@ -83,8 +83,18 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
             IslandView?.FindLandView(land)?.UpdateInteractions();
     }
 
+    /// <summary>No power may have lit the land: fear cards push, too.</summary>
+    protected override void Arm(PushPiecesActivation activation)
+    {
+        base.Arm(activation);
+
+        if (activation.PieceChoices.Select(static piece => piece.OwnerLandController).Distinct().ToList() is [{ } land])
+            GameViewController.Marks?.ShowOrigin(activation, land, activation.DecisionMakers.FirstOrDefault());
+    }
+
     protected override void Disarm(PushPiecesActivation activation)
     {
+        GameViewController.Marks?.HideAhead(activation);
         StopWaiting(activation);
         base.Disarm(activation);
     }

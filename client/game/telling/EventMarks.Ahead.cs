@@ -29,14 +29,13 @@ public partial class EventMarks
     }
 
     /// <summary>Pieces will go there.</summary>
-    public void ShowGoal(object asking, LandController land)
-    {
-        HideAhead(asking);
+    public void ShowGoal(object asking, LandController land) => ShowLand(asking, land, Palette.Gold);
 
-        // The power that moves them may show it already.
-        if (FindLight(land) == null && AddSteadyOutline(land, Palette.Gold) is { } outline)
-            _ahead[asking] = [outline];
-    }
+    /// <summary>Pieces will leave it.</summary>
+    /// <param name="asking">Ends it again.</param>
+    /// <param name="land">Where they are.</param>
+    /// <param name="spirit">Sends them away.</param>
+    public void ShowOrigin(object asking, LandController land, SpiritController? spirit) => ShowLand(asking, land, Palette.OfSpirit(spirit?.Identifier));
 
     /// <summary>The player is asked to turn it over.</summary>
     public void ShowCard(object asking, Node card)
@@ -54,6 +53,15 @@ public partial class EventMarks
 
         foreach (var mark in marks)
             mark.Leave();
+    }
+
+    private void ShowLand(object asking, LandController land, Color color)
+    {
+        HideAhead(asking);
+
+        // The power that moves the pieces may show it already.
+        if (FindLight(land) == null && AddSteadyOutline(land, color) is { } outline)
+            _ahead[asking] = [outline];
     }
 
     private LandOutline? AddSteadyOutline(LandController land, Color color)

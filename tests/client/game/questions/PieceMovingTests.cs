@@ -213,15 +213,22 @@ public sealed partial class PieceMovingTests : DecisionTest
         }
     }
 
-    /// <summary>No power lights it when a fear card gathers.</summary>
-    [Fact]
-    public void TheLandIsLitToWhichPiecesAreGathered()
+    /// <summary>No power lights it when a fear card moves them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheLandIsLitToWhichPiecesAreGatheredOrFromWhichTheyArePushed(bool isPush)
     {
         Play(1, ["A"], [River]);
         var pieces = Put("A4", Town);
-        Ask<GatherPiecesActivation>(Rules.ActivateGather(null, [], Land("A5"), pieces, 0, 1));
+
+        if (isPush)
+            Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A4"), pieces, 0, 1));
+        else
+            Ask<GatherPiecesActivation>(Rules.ActivateGather(null, [], Land("A5"), pieces, 0, 1));
+
         Assert.False(Screen.Marks!.IsClear);
-        ClickButton("Finish Gathering");
+        ClickButton(isPush ? "Skip" : "Finish Gathering");
         Wait(2);
         Assert.True(Screen.Marks.IsClear);
     }

@@ -145,6 +145,11 @@ public sealed class Questions : ISceneTable
                 screen.IslandView!.FindPieceView(push.PieceChoices[0]), screen.FindLocationView(push.PushDestinationChoices[0]), screen.IslandView.FindPieceView(push.PieceChoices[^1]),
             ],
         },
+        new QuestionScene<PushPiecesActivation>("question-push-fear", static push => push.GameController!.StateController is { StateType: StateType.Fear })
+        {
+            Seed = 7, Spirits = River, Boards = "A",
+            Clicks = static (screen, push) => [screen.IslandView!.FindPieceView(push.PieceChoices[0]), screen.FindLocationView(push.PieceChoices[0].OwnerLandController!)],
+        },
         new QuestionScene<GatherPiecesActivation>("question-gather", static gather => gather is { PieceChoices.Count: > 2, MaxNumberOfPiecesToGather: > 1 })
         {
             Spirits = $"{Thunder} {Essence}", Boards = "B C",
