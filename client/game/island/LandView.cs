@@ -94,6 +94,9 @@ public abstract partial class LandView : LocationView
             LandNumberLabel = LandNumberLabelPrefab.Create(chosen.Node);
     }
 
+    /// <summary>Whoever looks for a land learns that it is another one.</summary>
+    public override void HandleClick() => Node.GetInParents<EventMarks>()?.RefuseLand();
+
     public void UpdateDefendIndicator() => FindDefendIndicator()?.ShowDefense(Land.DefenseValue);
 
     public void ShowStatusEffect(StatusEffectController effect, PowerView? source) => FindDefendIndicator()?.ShowStatusEffect(effect, source);

@@ -116,7 +116,7 @@ public partial class GameViewController
         _oldIslandView = null;
         IslandView.SetFullCardPanel(FullCardPanel!);
         Pace = IslandView.Node.Add<Pace>(pace => pace.GameViewController = this);
-        Marks = IslandView.Node.Add<EventMarks>(marks => marks.IslandView = IslandView);
+        Marks = IslandView.Node.Add<EventMarks>(marks => (marks.IslandView, marks.IsGuided) = (IslandView, () => IsGuided));
     }
 
     /// <summary>Without the menus there are no options either: the settings of this run decide.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -15,6 +16,27 @@ public partial class EventMarks
 
     /// <summary>Where a land can be clicked, or something is in the player's hand that may be dropped on one.</summary>
     private bool _isChoosing;
+
+    /// <summary>Where the words stand that answer a click in vain.</summary>
+    private Node? _refusal;
+
+    /// <summary>Somebody tells the player what to click, and answers him, too.</summary>
+    public Func<bool> IsGuided = static () => false;
+
+    /// <summary>The player has clicked a land that he can't choose.</summary>
+    public void RefuseLand()
+    {
+        const float abovePointer = 56;
+
+        if (!_isChoosing || IsGuided())
+            return;
+
+        var stage = Stage.Stage.Current;
+        _refusal ??= _panelLayer.Add("Refused Land");
+        _refusal.Rect!.AnchoredPosition = (Pointer.Position - stage.ScreenSize / 2) / stage.Scale + new Vector2(0, abovePointer);
+        EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
+        Refusal.Say(_refusal, "Choose one of the lit lands.");
+    }
 
     private void FollowChoices()
     {

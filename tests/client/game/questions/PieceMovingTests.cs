@@ -67,6 +67,24 @@ public sealed partial class PieceMovingTests : DecisionTest
         Assert.Equal("A5 A6 A1 A5", Where(pieces));
     }
 
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void AClickOnALandThatCantBeChosenIsAnswered(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var pieces = Put("A5", Town);
+        Ask<PushPiecesActivation>(Rules.ActivatePush(null, [], Land("A5"), pieces, 0, 1));
+        Click("A3");
+        Assert.Empty(FindAll<Refusal>());
+
+        Click(pieces[0]);
+        Click("A3");
+        Assert.Contains("lit lands", Assert.Single(FindAll<Label>(Assert.Single(FindAll<Refusal>()).Node)).Text);
+        Wait(3);
+        Assert.Empty(FindAll<Refusal>());
+    }
+
     /// <summary>Until all are chosen, the player still has to see who stands there.</summary>
     [Theory]
     [InlineData(BoardStyle.Textured3D)]

@@ -92,6 +92,7 @@ internal static class Films
         new("map-victory", new EventScene("", "A B", 0) { Style = BoardStyle.Classic2D, ReadingPause = 1, Event = static action => action is GameOverAction }, 8) { Columns = 8 },
 
         new("map-push", Pushing.OnMap(), 5) { Part = Island },
+        new("refused-land", new QuestionScene<PushPiecesActivation>("", static push => push.PieceChoices.Count > 0) { Boards = "D", Deed = static (screen, push, hand) => MissLand(screen, push, hand) }, 3.5f) { Part = Island },
 
         // Large cards.
         new("beginning", new BeginningScene("") { Scenario = "ZezirInsurrection", Adversary = "TheKingdomOfEngland", Level = 3, CardsRead = 2, IsFilmed = true }, 9),
@@ -190,6 +191,14 @@ internal static class Films
             yield return screen.Start(hand.Click(screen.FindLocationView(push.PushDestinationChoices[0])!));
             yield return Wait.Seconds(0.8f);
         }
+    }
+
+    /// <summary>The land lies too far away.</summary>
+    private static Routine MissLand(GameViewController screen, PushPiecesActivation push, Hand hand)
+    {
+        yield return screen.Start(hand.Click(screen.IslandView!.FindPieceView(push.PieceChoices[0])!));
+        yield return Wait.Seconds(0.5f);
+        yield return screen.Start(hand.Click(screen.FindLocationView(screen.GameController!.IslandController.LandControllers.Last(land => !push.PushDestinationChoices.Contains(land)))!));
     }
 
     private static Routine Gather(GameViewController screen, GatherPiecesActivation gather, Hand hand)
