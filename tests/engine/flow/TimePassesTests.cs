@@ -63,7 +63,7 @@ public sealed class TimePassesTests
     /// <summary>One Earth of the energy track stays from turn to turn.</summary>
     private void UncoverEarth()
     {
-        foreach (var node in Spirit.PresenceTrackNodes.TakeWhile(node => node.Number != 4).Where(node => node.NumberOfPieces > 0).ToList())
+        foreach (var node in Spirit.PresenceTrackNodes.TakeWhile(node => node.Number != 5).Where(node => node.NumberOfPieces > 0).ToList())
             Spirit.OutOfGame.AddPieces(node.Pieces);
 
         Spirit.AdjustElement(ElementType.Earth, 1);

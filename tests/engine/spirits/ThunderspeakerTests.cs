@@ -17,10 +17,10 @@ public sealed class ThunderspeakerTests
     [InlineData("GatherTheWarriors", "A2:5Z, A4:2Z", "*, A3", "3A 1S 1N", "A2:2Z, A3:Z, A4:4Z")]
     [InlineData("GatherTheWarriors", "A2:5Z, A4:2Z", "A3", "2S 1N", "A2:5Z, A3:2Z")]
     [InlineData("GatherTheWarriors", "A2:5Z, A4:2Z", "", "4A 3S", "A2:5Z, A4:2Z")]
-    [InlineData("LeadTheFuriousAssault", "A4:2C 3T 5Z", "", "2S 1F", "A4:2C T 5Z, fear 2")]
+    [InlineData("LeadTheFuriousAssault", "A4:2C 3T 5Z", "", "1S 1F", "A4:2C T 5Z, fear 2")]
     [InlineData("LeadTheFuriousAssault", "A4:2C 3T 5Z", "", "3S 2F", "A4:C T 5Z, fear 4")]
     [InlineData("LeadTheFuriousAssault", "A4:2C 3T 2Z", "", "3S 2F", "A4:2C 2T 2Z, fear 1")]
-    [InlineData("LeadTheFuriousAssault", "A4:2C 3T 9Z", "", "4A 1S 9F", "A4:2C 3T 9Z")]
+    [InlineData("LeadTheFuriousAssault", "A4:2C 3T 9Z", "", "4A 9F", "A4:2C 3T 9Z")]
     [InlineData("ManifestationOfPowerAndGlory", "A4:9E 2Z 2P Q", "", "", "A4:5E 2Z 2P Q, fear 1")]
     [InlineData("ManifestationOfPowerAndGlory", "A4:9E 2Z Q", "", "", "A4:9E 2Z Q, fear 1")]
     [InlineData("SuddenAmbush", "A2:2Z, A4:T 3E Z", "", "", "A2:Z, A4:T E 2Z")]
@@ -71,9 +71,9 @@ public sealed class ThunderspeakerTests
     [InlineData("GatherTheWarriors", "4A 2S", StateType.FastPower, false)]
     [InlineData("GatherTheWarriors", "4A 1N", StateType.FastPower, true)]
     [InlineData("GatherTheWarriors", "4A 2S", StateType.SlowPower, true)]
-    [InlineData("LeadTheFuriousAssault", "4A 1S 1F", StateType.FastPower, false)]
-    [InlineData("LeadTheFuriousAssault", "4A 2S 1F", StateType.FastPower, true)]
-    [InlineData("LeadTheFuriousAssault", "4A 1S 1F", StateType.SlowPower, true)]
+    [InlineData("LeadTheFuriousAssault", "4A 1F", StateType.FastPower, false)]
+    [InlineData("LeadTheFuriousAssault", "4A 1S 1F", StateType.FastPower, true)]
+    [InlineData("LeadTheFuriousAssault", "4A 1F", StateType.SlowPower, true)]
     public void NoFastUseIsWasted(string name, string elements, StateType phase, bool isAllowed)
     {
         var power = _table.Put("A4:P 2Z 2T").FindPower(name);
