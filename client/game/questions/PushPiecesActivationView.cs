@@ -89,7 +89,7 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
         base.Arm(activation);
 
         if (activation.PieceChoices.Select(static piece => piece.OwnerLandController).Distinct().ToList() is [{ } land])
-            GameViewController.Marks?.ShowOrigin(activation, land, activation.DecisionMakers.FirstOrDefault());
+            GameViewController.Marks?.ShowOrigin(activation, land, activation.DecisionMakers is [var first, ..] ? first : null);
     }
 
     protected override void Disarm(PushPiecesActivation activation)

@@ -55,18 +55,14 @@ public partial class EventMarks
 
         if (IslandView.IsFlying)
             _sinceSigns = interval;
-        else if (_sinceSigns >= interval)
+        else if (_sinceSigns >= interval && _marks.Exists(static mark => mark is LandSign))
             PlaceSigns();
     }
 
     private void PlaceSigns()
     {
         _sinceSigns = 0;
-        var signs = _marks.OfType<LandSign>().Where(static sign => !sign.IsLeaving && !sign.Land.Node.IsDestroyed).ToList();
-
-        if (signs.Count == 0)
-            return;
-
+        var signs = _marks.OfType<LandSign>().Where(static sign => !sign.IsLeaving && !sign.Land.Node.IsDestroyed);
         var room = new SignRoom(_layer, IslandView);
 
         foreach (var sign in signs)
