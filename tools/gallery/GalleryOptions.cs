@@ -13,7 +13,8 @@ internal sealed class GalleryOptions
                                                        --each keeps each picture by itself, too
         gallery texts [names]                          tells which texts are smaller than 14 pixels on a screen of 1920 x 1080
         gallery bench                                  measures a full game screen with OpenGL
-        gallery music <folder>                         writes a minute of each phase's music into WAV files
+        gallery music <folder> [--spirits 2]           writes a minute of each phase's music into WAV files,
+                                                       or all that is heard in a short game with so many spirits
         gallery monkey [--games 20] [--seed 1] [--moves 1500]
                                                        clicks, drags and undoes through games at the wrong moments and tells what broke
         gallery answers [folder] [--games 12] [--seed 1]

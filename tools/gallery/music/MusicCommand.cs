@@ -3,24 +3,44 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Gallery;
 
-/// <summary>Writes a minute of each phase of a game, as it sounds there, into WAV files: for listening, and for pictures of the sound.</summary>
+/// <summary>Writes a minute of each phase of a game, or a whole short game, as it sounds there, into WAV files: for listening, and for pictures of the sound.</summary>
 internal static class MusicCommand
 {
     private const int Well = 0, WrongUse = 2;
     private const int Seconds = 60;
+    private const string SpiritsArgument = "--spirits";
 
     public static int Run(string[] arguments)
     {
-        if (arguments is not [var folder])
-        {
-            Console.Error.WriteLine(GalleryOptions.Usage);
-            return WrongUse;
-        }
+        if (arguments is [var name])
+            return Record(name, stage => RecordPhases(stage, name));
 
+        if (arguments is [var folder, SpiritsArgument, var number] && int.TryParse(number, out int spirits) && spirits >= 1 && spirits <= GameConstants.AvailableBalancedBoards.Count)
+            return Record(folder, stage => RecordGame(stage, folder, spirits));
+
+        Console.Error.WriteLine(GalleryOptions.Usage);
+        return WrongUse;
+    }
+
+    private static int Record(string folder, Action<Stage.Stage> record)
+    {
         Directory.CreateDirectory(folder);
         var stage = Stage.Stage.Start(1920, 1080);
         GameAssets.Register();
         (Sound.Mixer.HasOutput, Sound.Mixer.HasDevice) = (true, true);
+        record(stage);
+        Stage.Stage.Reset();
+        return Well;
+    }
+
+    private static void RecordGame(Stage.Stage stage, string folder, int spirits)
+    {
+        using var recorder = new WaveRecorder(stage, Path.Combine(folder, $"game-{spirits}.wav"));
+        new RecordedGame(recorder).Play(spirits);
+    }
+
+    private static void RecordPhases(Stage.Stage stage, string folder)
+    {
         var node = new Node("Music");
         var director = node.Add<MusicSwitchPoints>();
         Scenes.Keep(node);
@@ -29,13 +49,10 @@ internal static class MusicCommand
         foreach (var (phase, begin) in Phases)
         {
             begin(director);
-            WaitForStems(stage);
-            Record(stage, Path.Combine(folder, phase + ".wav"));
+            using var recorder = new WaveRecorder(stage, Path.Combine(folder, phase + ".wav"));
+            recorder.Record(Seconds);
             Console.WriteLine($"{phase,-10}{string.Join(", ", Sound.Playing(GameConstants.MusicCategory).Select(static voice => voice.Item))}");
         }
-
-        Stage.Stage.Reset();
-        return Well;
     }
 
     private static IReadOnlyList<(string Name, Action<MusicSwitchPoints> Begin)> Phases =>
@@ -57,41 +74,5 @@ internal static class MusicCommand
         director.UseSwitchPoints = false;
         MusicHelper.EnsureStemsPlaying([]);
         MusicHelper.EnsureMusicIsPlaying(ending);
-    }
-
-    /// <summary>The stream stands still meanwhile.</summary>
-    private static void WaitForStems(Stage.Stage stage)
-    {
-        while (!AudioController.Instance!.Music.IsComplete)
-        {
-            stage.Advance(0);
-            Thread.Sleep(1);
-        }
-    }
-
-    private static void Record(Stage.Stage stage, string path)
-    {
-        const int blocks = Seconds * Mixer.Rate / Mixer.Block, blockBytes = Mixer.Block * 4;
-        using var file = new BinaryWriter(File.Create(path));
-        file.Write("RIFF"u8);
-        file.Write(36 + blocks * blockBytes);
-        file.Write("WAVEfmt "u8);
-        file.Write(16);
-        file.Write((short)1);
-        file.Write((short)2);
-        file.Write(Mixer.Rate);
-        file.Write(Mixer.Rate * 4);
-        file.Write((short)4);
-        file.Write((short)16);
-        file.Write("data"u8);
-        file.Write(blocks * blockBytes);
-        byte[] block = new byte[blockBytes];
-
-        for (int i = 0; i < blocks; i++)
-        {
-            stage.Advance(Mixer.Block / (float)Mixer.Rate);
-            Sound.Mixer.Mix(block);
-            file.Write(block);
-        }
     }
 }
