@@ -82,7 +82,10 @@ internal static class Performer
         int length = (int)Math.Round(seconds * Mixer.Rate);
         tapes.Prepare(length, isRing: false);
         Play(ListCues(parts, seed), tapes, options);
-        new Echo().Add(tapes.Echo, tapes.Mix, 0, length);
+
+        if (parts.Any(static part => part.Echo > 0))
+            new Echo().Add(tapes.Echo, tapes.Mix, 0, length);
+
         new Room().Add(tapes.Room, tapes.Mix, 0, length);
     }
 
