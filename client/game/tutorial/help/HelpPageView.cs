@@ -10,7 +10,7 @@ public sealed class HelpPageView : Component
     public Node? Picture;
     public BoardLookPreview? Board;
 
-    private const float Foot = 30;
+    private const float Foot = 58;
 
     /// <summary>As high as what stands on it: a longer page can be scrolled.</summary>
     public void Arrange()

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmarsh.Stage;
+using SkiaSharp;
 
 namespace Quillmarsh.Emberveil.View;
 
@@ -15,19 +16,33 @@ public static class HelpPages
     /// <summary>Of the texts and the table of contents, among the assets.</summary>
     public const string Texts = "texts/help/", Contents = Texts + "contents";
 
-    public const float Width = 1400, BodyTop = 84, PictureTop = 16;
+    public const float Width = 1400, HeadingTop = 36, BodyTop = 112, PictureTop = 44;
     private const float TextSize = 25, Gap = 56;
 
     /// <summary>The letters are larger than on cards, and so is the room before them.</summary>
     private const string Bullet = "•<indent=28>";
 
+    /// <summary>Paper over the corners of a picture, which may be made of several.</summary>
+    private const string Corners = "help/corners";
+    private const float CornerRadius = 16;
+    private static readonly SKColor PaperBehindPictures = SKColor.Parse("F4EBD6");
+
     private static readonly Vector2 CardSize = new(500, 700), WideCardSize = new(900, 600);
 
     public static void Register()
     {
+        Assets.AddPicture(Corners, new(3 * CornerRadius), PaintCorners, border: CornerRadius + 2);
+
         foreach (var page in new HelpDataModel(Assets.Text(Contents) ?? "").Sections.SelectMany(static section => section.Pages))
             if (Assets.Text(Texts + page.Name) is { } text)
                 Assets.AddTemplate(Folder + page.Name, new Template<HelpPageView>(page.Name, root => Build(root, text)));
+    }
+
+    private static void PaintCorners(SKCanvas canvas)
+    {
+        using var picture = new SKRoundRect(SKRect.Create(3 * CornerRadius, 3 * CornerRadius), CornerRadius);
+        canvas.ClipRoundRect(picture, SKClipOperation.Difference, antialias: true);
+        canvas.DrawColor(PaperBehindPictures);
     }
 
     private static HelpPageView Build(Node root, string text)
@@ -40,7 +55,7 @@ public static class HelpPages
         view.Picture = head.Length > 1 ? AddPicture(root, head[1].Trim('[', ']').Split(' ')) : null;
         view.Board = view.Picture?.Get<BoardLookPreview>();
         float width = view.Picture == null ? Width : Width - view.Picture.Rect!.SizeDelta.X - Gap;
-        view.Heading = root.Line(head[0], 0, 8, width, 56, Palette.ScreenTitle - 6, Weight.SemiBold, Palette.PaperInk, align: 0);
+        view.Heading = root.Line(head[0], 0, HeadingTop, width, 56, Palette.ScreenTitle - 6, Weight.SemiBold, Palette.PaperInk, align: 0);
         view.Body = root.Label("Body", 0, BodyTop, width, 100, TextSize, Weight.Regular, Palette.PaperInk);
         (view.Body.Text, view.Body.Leading) = (parts[^1].TrimEnd().Replace("{bullet}", Bullet, StringComparison.Ordinal), 1.4f);
         return view;
@@ -62,6 +77,7 @@ public static class HelpPages
             foreach (string picture in words[1..])
                 frame.Cover(picture).Show(Assets.Sprite(picture)).Cover = true;
 
+            frame.Cover(Corners).Show(Assets.Sprite(Corners));
             return frame;
         }
 

@@ -31,10 +31,10 @@ public static class HelpTemplate
         var paper = frame.Image("Paper", UiPictures.PaperForm, PaperLeft, Top, PaperWidth, PaperHeight);
         paper.CatchesPointer = true;
 
-        // Pictures stand at the right edge of the page and throw a shadow beyond it.
-        var window = paper.Node.Box("Window", Edge, 28, HelpPages.Width + Edge, PaperHeight - 56);
+        // It ends where the paper ends: the shadows of pictures reach beyond their page.
+        var window = paper.Node.Box("Window", 0, 0, PaperWidth, PaperHeight);
         window.Add<Mask>();
-        help.PageParent = window;
+        help.PageParent = window.Box("Pages", Edge, 0, HelpPages.Width, PaperHeight);
         var knob = paper.Node.ScrollBar(PaperWidth - 28, 36, PaperHeight - 72);
         help.ScrollView = paper.Node.Add<ScrollView>(s =>
         {
