@@ -80,7 +80,8 @@ public sealed class CardBrowserViewController : ViewController
 
             if (locationView.CreateCardView(card, type, _ => all, allowPartialLoading: true) is { } view)
             {
-                view.Start(view.Emerge(locationView.CardParent!.LocalScale.X));
+                // The player may have turned the page meanwhile: the card must be there when he comes back.
+                Start(view.Emerge(locationView.CardParent!.LocalScale.X));
                 var opener = view.Node.Get<ShowFullCard>();
                 opener?.OverrideShowFrontSide = card.IsBlightCard ? null : true;
                 opener?.AllowLeftClick = true;

@@ -52,6 +52,24 @@ public sealed class CardLibraryTests : ScreenTest
         Assert.Empty(log.Warnings.Concat(log.Errors));
     }
 
+    [Fact]
+    public void CardsOfAPageThatWasLeftEarlyAreSeenLater()
+    {
+        using var log = new LogLines();
+        var library = OpenLibrary();
+
+        foreach (string section in new[] { "Power Cards", "Other Cards", "Power Cards" })
+        {
+            Click(section);
+            Frames(10);
+        }
+
+        Frames(GameConstants.AvailableMinorPowerCards.Count + GameConstants.AvailableMajorPowerCards.Count);
+        Player.Wait(1);
+        Assert.All(library.PowerCardsView.CardParent!.Children, static card => Assert.Equal(1, card.Get<CanvasGroup>()!.Alpha));
+        Assert.Empty(log.Warnings);
+    }
+
     private CardBrowserViewController OpenLibrary()
     {
         Open(AppScreens.CardBrowser);
