@@ -32,7 +32,7 @@ internal sealed class DamageStars : FloatingMark
         base.Show();
         IsOver |= Age >= Seconds;
         float share = Math.Min(1, Age / Arrival);
-        Node.LocalScale = new(FirstScale + (1 - FirstScale) * share);
+        Node.LocalScale = new((FirstScale + (1 - FirstScale) * share) * SignRoom.FindScale(Layer.Island));
         _group.Alpha = Math.Clamp((Seconds - Age) / fading, 0, 1);
     }
 }

@@ -21,7 +21,9 @@ internal sealed class FallenSign : FloatingMark
         : base(layer, "Fallen", place)
     {
         const float left = -9, below = -6, distance = Size * 0.75f;
-        Offset = new(left + neighbours * distance, below);
+        float scale = SignRoom.FindScale(layer.Island);
+        Offset = new Vector2(left + neighbours * distance, below) * scale;
+        Node.LocalScale = new(scale);
         Node.Rect!.SetSize(Size, Size);
         _picture = Node.Show(piece);
         _picture.Color = Ash.WithAlpha(Opacity);
