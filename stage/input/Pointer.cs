@@ -14,6 +14,9 @@ public static class Pointer
     public static bool WentDown(int button = 0) => Router.WentDown(button);
     public static bool WentUp(int button = 0) => Router.WentUp(button);
 
+    /// <summary>In this frame a click has reached a control that can be used.</summary>
+    public static bool HasUsedControl => Router.HasUsedControl;
+
     /// <summary>Steps of this frame; up and away from the player is positive.</summary>
     public static float Wheel => Router.Wheel;
 

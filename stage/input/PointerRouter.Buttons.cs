@@ -54,6 +54,7 @@ internal sealed partial class PointerRouter
         }
         else if (button.ClickTarget != null && button.ClickTarget == Nearest<IPointerClick>(Over, e))
         {
+            HasUsedControl |= e.Button == 0 && button.ClickTarget.Get<Control>() is { IsLive: true, CanBeUsed: true };
             Send(button.ClickTarget, e, static (IPointerClick target, PointerEvent e) => target.OnPointerClick(e));
         }
 

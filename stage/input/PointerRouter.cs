@@ -43,6 +43,10 @@ internal sealed partial class PointerRouter(Stage stage)
     public bool HasInput => _inputs.Count > 0;
 
     public float Wheel { get; private set; }
+
+    /// <summary>In this frame, with the main button.</summary>
+    public bool HasUsedControl { get; private set; }
+
     public bool Visible { get; set; } = true;
 
     /// <summary>The uppermost interface node under the pointer.</summary>
@@ -73,6 +77,7 @@ internal sealed partial class PointerRouter(Stage stage)
     public void Run()
     {
         Wheel = 0;
+        HasUsedControl = false;
 
         foreach (var button in _buttons)
             button.WentDown = button.WentUp = false;

@@ -12,10 +12,10 @@ public partial class TutorialPanel
     private readonly List<(BaseView View, int? Index)> _lights = [];
 
     /// <summary>
-    /// What was said and asked, and how often the player had chosen something: in the frame before, and before the pointer went down. A quick click is over
-    /// within one frame, and has taken effect before this panel hears of it.
+    /// What was said and asked, how often the player had chosen something, and whether the game was ready for him: in the frame before, and before the
+    /// pointer went down. A quick click is over within one frame, and has taken effect before this panel hears of it.
     /// </summary>
-    private (TutorialPopup? Popup, string? Question, int Choices) _before, _pressed;
+    private (TutorialPopup? Popup, string? Question, int Choices, bool IsReady) _before, _pressed;
     private int _choices;
 
     private void PointOut(TutorialPopup popup)
@@ -98,7 +98,8 @@ public partial class TutorialPanel
         if (BaseView.DraggingView != null)
             _pressed = _before;
 
-        if (Pointer.WentUp() && FindSpeaking() is { } view && !view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Pointer.Position)))
+        // Whatever can be used may be used meanwhile.
+        if (Pointer.WentUp() && !Pointer.HasUsedControl && FindSpeaking() is { } view && !view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Pointer.Position)))
             Schedule("Nod", PatienceWithClick, NodIfNothingHappened);
     }
 
@@ -111,13 +112,12 @@ public partial class TutorialPanel
             return;
         }
 
-        bool isIdle = IsOpen || GameViewController.IsWaitingForPlayer;
-
-        if (isIdle && BaseView.DraggingView == null && !Array.Exists(GameViewController.BlockingPanels, panel => panel != this && panel.IsOpen))
+        if (_pressed.IsReady && BaseView.DraggingView == null && !Array.Exists(GameViewController.BlockingPanels, panel => panel != this && panel.IsOpen))
             FindSpeaking()?.AnswerWrongClick();
     }
 
-    private (TutorialPopup? Popup, string? Question, int Choices) Look() => (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question, _choices);
+    private (TutorialPopup? Popup, string? Question, int Choices, bool IsReady) Look() =>
+        (FindSpeaking()?.Popup, GameViewController.HintPanel?.Question, _choices, IsOpen || GameViewController.IsWaitingForPlayer);
 
     /// <summary>Only while the player is led: hints and the farewell ask for nothing. Asked in every frame.</summary>
     private TutorialPopupView? FindSpeaking() =>

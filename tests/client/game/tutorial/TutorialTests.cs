@@ -88,7 +88,7 @@ public sealed class TutorialTests : ScreenTest
                 act();
 
         if (habit is not (nameof(Hurry) or nameof(ClickElsewhere)))
-            Assert.Equal(Tour, _said);
+            Assert.Equal(Tour.Select(static text => TextHelper.ReplaceTemplates(text)).ToHashSet(), _said);
 
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
         Assert.True(Manager.ArePostTutorialHintsWanted, "Later games begin with hints.");
@@ -191,10 +191,16 @@ public sealed class TutorialTests : ScreenTest
     public void RightClicksAreNoMistakesAndSpentCardPlaysAreCounted()
     {
         Begin();
-        PlayTo("to the lit sands");
+        PlayTo("Click the lit growth");
         Player.Wait(1);
         var spirit = Game.GameController!.SpiritControllers[0];
         var view = Manager.TutorialPanel!.PopupPanel;
+        Player.Click(Game.FindSpiritView(spirit).PresencePanel!.RestoreButton!);
+        Player.Wait(1);
+        Assert.Empty(view.AnswerLabel.Text);
+
+        PlayTo("to the lit sands");
+        Player.Wait(1);
         Player.Tap(Game.FindSpiritView(spirit).PresencePanel!.FindPresenceView(spirit.PresenceControllers.First(static piece => piece.Identifier == "RiverPresence1"))!);
         Player.Wait(1);
         Assert.Empty(view.AnswerLabel.Text);
@@ -385,7 +391,7 @@ public sealed class TutorialTests : ScreenTest
 
             Player.Wait(0.3f);
 
-            if (Array.Exists(Game.BlockingPanels, static panel => panel is not TutorialPanel && panel.IsOpen))
+            if (Manager.TutorialPanel!.StopQuestion!.IsActive || Array.Exists(Game.BlockingPanels, static panel => panel is not TutorialPanel && panel.IsOpen))
                 Player.Press(Key.Escape);
         }
     }
