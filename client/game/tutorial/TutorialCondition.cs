@@ -52,6 +52,8 @@ public sealed class TutorialCondition
     /// <summary>A part of the screen that the player has opened or closed. Nothing else counts then.</summary>
     public string? UsedInterface { get; }
 
+    public bool AwaitsClosing => UsedInterface?.StartsWith("Close", StringComparison.Ordinal) == true;
+
     /// <param name="gc">None leaves the game out of it.</param>
     /// <param name="first">The state has just been entered.</param>
     public bool IsApplicable(GameController? gc, bool first)

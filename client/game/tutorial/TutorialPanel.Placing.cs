@@ -9,12 +9,26 @@ public partial class TutorialPanel
     /// <summary>Panels that fold and cards that slide take their choices with them. So often a hint looks whether it is in the way now.</summary>
     private const float TimeBetweenLooks = 0.4f;
 
+    private const float StepAsideDuration = 0.2f;
+
+    private bool _isAside;
+
+    /// <summary>The player is in the window to which the tutorial has sent him.</summary>
+    private bool IsGuidedWindowOpen => GameViewController.InspectorPanel is { IsOpen: true } && TutorialManager.ActiveMoment?.EndCondition is { AwaitsClosing: true };
+
+    /// <summary>Large cards, panels and piles are there to be read, and what the narrator asked for may have been done already.</summary>
+    private bool IsInTheWayOfReading =>
+        GameViewController.FullCardPanel is { IsOpen: true }
+        || (GameViewController.InspectorPanel is { IsOpen: true } && !IsGuidedWindowOpen)
+        || ScreenReader.Find(GameViewController) != null;
+
     private Vector2 FindPlace(TutorialPopup popup)
     {
         var usual = DefaulPopupPosition with { Y = popup.Y ?? DefaulPopupPosition.Y };
 
+        // Over the panels, which are dimmed then: the window has its button where the popup usually is.
         if (popup.Moment != null)
-            return usual;
+            return IsGuidedWindowOpen ? usual with { Y = -TutorialTemplate.FromScreenEdge } : usual;
 
         // Measured from the upper right corner, like the usual one.
         var (canvas, size) = (Stage.Stage.Current.CanvasSize, PopupPanel.RectTransform.Size);
@@ -29,6 +43,18 @@ public partial class TutorialPanel
             // Of lands and pieces there are many, and one of them may be covered rather than a button.
             return (buttons.Count(button => AreOverEachOther(box, button)), places.Count(box.Contains));
         });
+    }
+
+    /// <summary>He comes back when the player has read.</summary>
+    private void StepAside()
+    {
+        if (_isAside == IsInTheWayOfReading)
+            return;
+
+        _isAside = !_isAside;
+        Voice.BlocksPointer = !_isAside;
+        Tweens.Kill(Voice);
+        Voice.FadeTo(_isAside ? 0 : 1, StepAsideDuration);
     }
 
     private void StayOutOfTheWay()

@@ -14,6 +14,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
     public GameViewController GameViewController = null!;
     public TutorialPopupView PopupPanel = null!;
     public TutorialPopupView ModalPopupPanel = null!;
+    public CanvasGroup Voice = null!;
     public Button? HelpButton;
     public Button[] StopButtons = [];
 
@@ -174,6 +175,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
     {
         AnswerIdleClicks();
         KeepLandsLit();
+        StepAside();
 
         if (ModalPopupPanel.Node.IsActive || Scenes.Count > 1 || !_thingsToShow.TryPeek(out var popup) || FindView(popup).Node.IsActive)
             return;

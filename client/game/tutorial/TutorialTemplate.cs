@@ -8,8 +8,10 @@ internal static class TutorialTemplate
     /// <summary>What stands at the lower edge ends so far above it.</summary>
     public const float OverHints = 262;
 
+    public const float FromScreenEdge = 20;
+
     private const float Width = 580, Height = 214, ModalWidth = 620, ModalHeight = 236;
-    private const float Edge = 24, FromScreenEdge = 20, UnderSpirits = 258;
+    private const float Edge = 24, UnderSpirits = 258;
 
     private const float FooterHeight = 40;
 
@@ -23,6 +25,7 @@ internal static class TutorialTemplate
         root.Add<HitTester>();
         var panel = root.Add<TutorialPanel>(panel => (panel.GameViewController, panel.TutorialManager) = (screen, screen.TutorialManager!));
         screen.TutorialManager!.TutorialPanel = panel;
+        panel.Voice = root.Add<CanvasGroup>();
         panel.PopupPanel = AddPopup(root, "Popup", Width, Height, teacher: 158, text: 21);
         var place = panel.PopupPanel.RectTransform.Pin(new(1, 1));
         panel.DefaulPopupPosition = place.AnchoredPosition = new(-FromScreenEdge, -UnderSpirits);

@@ -186,6 +186,21 @@ public sealed class TutorialTests : ScreenTest
         AssertIsAnswered(() => Player.Drag(power, Game.FindLandView("JungleC7")!));
     }
 
+    /// <summary>What is large is there to be read. The narrator waits until then.</summary>
+    [Fact]
+    public void TheNarratorStepsAsideForALargePanel()
+    {
+        Begin();
+        PlayTo("Click the lit growth");
+        Game.FullCardPanel!.Node.SetActive(true);
+        Game.FullCardPanel.ShowSpirit(Game.GameController!.SpiritControllers[0], showFront: true, null);
+        Player.Wait(1);
+        Assert.Equal(0, Manager.TutorialPanel!.Voice.Alpha);
+        Player.Press(Key.Escape);
+        Player.Wait(1);
+        Assert.Equal(1, Manager.TutorialPanel.Voice.Alpha);
+    }
+
     /// <summary>Whoever takes up what is lit makes no mistake, however quick his click is, and sees at once how many cards are left.</summary>
     [Fact]
     public void RightClicksAreNoMistakesAndSpentCardPlaysAreCounted()
@@ -340,9 +355,13 @@ public sealed class TutorialTests : ScreenTest
                 Assert.True(isTrue(Game.GameController!), popup.Text);
 
         var view = popup.IsModal ? Manager.TutorialPanel!.ModalPopupPanel : Manager.TutorialPanel!.PopupPanel;
+        var shown = (popup.HighlightLands ?? []).Select(Game.FindLandView).OfType<Component>().ToList();
 
-        foreach (var land in (popup.HighlightLands ?? []).Select(Game.FindLandView))
-            Assert.False(view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Player.FindPlace(land!)!.Value)), $"\"{popup.Text}\" covers {land!.Node}");
+        if (Game.InspectorPanel!.IsOpen)
+            shown.Add(Player.Find<Button>(static button => button.Node.Name == "Close"));
+
+        foreach (var thing in shown)
+            Assert.False(view.RectTransform.Local.Contains(view.RectTransform.FromScreen(Player.FindPlace(thing)!.Value)), $"\"{popup.Text}\" covers {thing.Node}");
     }
 
     private static LandController Land(GameController rules, string identifier) => rules.IslandController.LandControllers.First(land => land.Identifier == identifier);
