@@ -243,9 +243,24 @@ public partial class TutorialManager : Component, IStep, ITutorialSwitch
     private bool EndMomentIfDue(GameController? gc)
     {
         if (_activeMoment?.ShouldEnd(gc) != true)
-            return false;
+            return gc != null && GoBackIfDue(gc);
 
         EndActiveMoment(gc);
+        return true;
+    }
+
+    /// <summary>The player has taken back what led to the moment: the one before speaks again.</summary>
+    private bool GoBackIfDue(GameController gc)
+    {
+        if (_activeMoment is not { } undone || undone.CanGoOn(gc) || undone.TutorialState.FindBefore(undone) is not { } before)
+            return false;
+
+        Log.Debug("Going back to moment " + before.Name);
+        TutorialPanel?.ClearPopups();
+        undone.Reset();
+        before.Reset();
+        _activeMoment = before;
+        RunMoment(before);
         return true;
     }
 

@@ -58,6 +58,18 @@ public sealed class TutorialMoment
         return shouldEnd;
     }
 
+    /// <summary>What it began with is still so.</summary>
+    public bool CanGoOn(GameController gc) => StartCondition is not { IsInitial: false } start || start.IsApplicable(gc, first: false);
+
+    /// <summary>As if it had never run.</summary>
+    public void Reset()
+    {
+        Finished = false;
+
+        foreach (var popup in _popups)
+            popup.WillBeShown = popup.HasBeenShown = popup.HasBeenClosed = false;
+    }
+
     /// <summary>A popup that has been shown may have let go of it.</summary>
     public bool ShouldPreventActivation(Activation activation) =>
         FindsAny(_preventedActivations, activation)

@@ -33,5 +33,7 @@ public sealed class TutorialState
         return !moment.Finished && moment.ShouldStart(gc, useInitial);
     });
 
+    public TutorialMoment? FindBefore(TutorialMoment moment) => _moments.ElementAtOrDefault(_moments.IndexOf(moment) - 1);
+
     public override string ToString() => string.Join(Environment.NewLine, _moments.Select(static moment => $"  ◦ {moment}"));
 }

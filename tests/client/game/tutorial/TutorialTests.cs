@@ -186,6 +186,23 @@ public sealed class TutorialTests : ScreenTest
         AssertIsAnswered(() => Player.Drag(power, Game.FindLandView("JungleC7")!));
     }
 
+    /// <summary>Nobody is praised for a choice that he has taken back, and asked to click a button that is no longer lit.</summary>
+    [Fact]
+    public void TheNarratorAsksAgainWhenACardIsTakenBack()
+    {
+        Begin();
+        PlayTo("A good choice");
+        Player.Until(static () => Game.IsWaitingForPlayer, seconds: 10);
+        var unplay = Game.FindActivations<UnplayPowerCardActivation>().First();
+        Player.Click(Game.FindCardView(unplay.PowerCardToUnplay, allowInspectorView: false)!.FindClickTarget(unplay));
+        Player.Until(() => IsSaid("Play any 2 cards"), seconds: 10);
+        var play = _guided.Start(_guided.Play(Game, static () => Manager.ActiveMoment?.Name == "chosen"));
+        Player.Until(() => play.IsDone, seconds: 30);
+        Player.Until(() => IsSaid("A good choice"), seconds: 10);
+
+        static bool IsSaid(string words) => Manager.TutorialPanel!.PopupPanel.Popup?.Text.Contains(words, StringComparison.Ordinal) == true;
+    }
+
     /// <summary>What is large is there to be read. The narrator waits until then.</summary>
     [Fact]
     public void TheNarratorStepsAsideForALargePanel()
