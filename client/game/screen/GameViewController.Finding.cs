@@ -131,7 +131,7 @@ public partial class GameViewController
         "Discard" => [panel.DiscardView],
         "Hand" => panel.SpiritController!.Hand.CardControllers.Select(card => panel.HandView?.FindCardView(card)),
         "Innate" when panel.SpiritController!.InnatePowerControllers is [var power, ..] =>
-            [panel.FindInnatePowerView(power, inPlayArea: false) ?? panel.FindInnatePowerView(power, inPlayArea: true)],
+            [panel.FindInnatePowerView(power, inPlayArea: true) ?? panel.FindInnatePowerView(power, inPlayArea: false)],
         "Fear" => [HUDView?.EarnedFearView],
         "Blight" => [HUDView?.BlightCardButton],
         "ExploreDeck" when GameController!.ExploreSlot.TopCard is { } card => [HUDView?.ExploreSlotView?.FindCardView(card)],

@@ -85,6 +85,7 @@ internal static class PowerCardTemplates
         view.ThresholdMarks.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (3, new(0.5f, 0.5f)));
         view.RestingImages = [view.MainImage];
         view.HighlightGraphics = AddHighlights(root, UiPictures.InnateHighlight);
+        view.TutorialEffects = [root.TutorialLight(UiPictures.InnateHighlight)];
         view.NameLabel = CardParts.AddName(root);
         AddTooltip(root, view);
         AddAim(root, view);
