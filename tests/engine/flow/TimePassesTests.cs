@@ -63,7 +63,9 @@ public sealed class TimePassesTests
     /// <summary>One Earth of the energy track stays from turn to turn.</summary>
     private void UncoverEarth()
     {
-        foreach (var node in Spirit.PresenceTrackNodes.TakeWhile(node => node.Number != 5).Where(node => node.NumberOfPieces > 0).ToList())
+        var nodes = Spirit.PresenceTrackNodes.ToList();
+
+        foreach (var node in nodes.Take(nodes.FindIndex(node => node.TrackNodeType == TrackNodeType.Element) + 1).Where(node => node.NumberOfPieces > 0))
             Spirit.OutOfGame.AddPieces(node.Pieces);
 
         Spirit.AdjustElement(ElementType.Earth, 1);
