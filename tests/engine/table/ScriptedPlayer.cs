@@ -9,6 +9,7 @@ namespace Quillmarsh.Emberveil.Tests.Engine;
 /// </summary>
 internal sealed class ScriptedPlayer(GameController rules, Queue<string> answers) : GamePlayer(rules)
 {
+    private readonly List<string> _offered = [];
     private string _answer = "*";
     private bool _isUnderstood;
 
@@ -16,9 +17,10 @@ internal sealed class ScriptedPlayer(GameController rules, Queue<string> answers
     {
         _answer = answers.TryDequeue(out string? answer) ? answer : "*";
         _isUnderstood = _answer == "*";
+        _offered.Clear();
 
         var prompt = Answer(offered.Where(prompt => prompt.IsActivated)) ?? throw new InvalidOperationException($"No answer for {string.Join(", ", offered)}.");
-        return _isUnderstood ? prompt : throw new ArgumentException($"{_answer} is not on offer. {prompt.ToFriendlyString()}");
+        return _isUnderstood ? prompt : throw new ArgumentException($"{_answer} is none of the answers: {string.Join(", ", _offered)}. {prompt.ToFriendlyString()}");
     }
 
     protected override Activation ChoosePrompt(List<Activation> usable) => usable[0];
@@ -29,6 +31,8 @@ internal sealed class ScriptedPlayer(GameController rules, Queue<string> answers
 
     protected override T Choose<T>(Activation prompt, IReadOnlyList<T> choices)
     {
+        _offered.AddRange(choices.Select(Name));
+
         if (!choices.Any(IsNamed))
             return choices.Any(IsPlain) ? choices.First(IsPlain) : choices[0];
 
@@ -42,11 +46,14 @@ internal sealed class ScriptedPlayer(GameController rules, Queue<string> answers
         return _answer == "-";
     }
 
-    private bool IsNamed<T>(T choice) => choice switch
+    private bool IsNamed<T>(T choice) =>
+        choice is BaseController and not LandController ? Name(choice).StartsWith(_answer, StringComparison.Ordinal) : Name(choice) == _answer;
+
+    private static string Name<T>(T choice) => choice switch
     {
-        LandController land => land.Name() == _answer,
-        BaseController controller => controller.Identifier!.StartsWith(_answer, StringComparison.Ordinal),
-        _ => $"{choice}" == _answer,
+        LandController land => land.Name(),
+        BaseController controller => controller.Identifier!,
+        _ => $"{choice}",
     };
 
     /// <summary>A major power costs another card, and presence comes from the tracks.</summary>
