@@ -28,7 +28,7 @@ public sealed class AchievementRow : Component
         TitleLabel.Text = isMasked ? "Hidden" : achievement.Title;
         TextLabel.Text = isMasked ? "Revealed when you earn it." : achievement.Text;
         TitleLabel.Color = IsEarned ? Palette.Gold : Palette.Bone;
-        EmblemImage.Sprite = AchievementEmblems.Find(isMasked ? null : achievement.Identifier);
+        EmblemImage.Sprite = Assets.Sprite(isMasked ? UiPictures.Diamond : achievement.Emblem);
         EmblemImage.Color = Color.White.WithAlpha(IsEarned ? 1 : DimEmblem);
         RingImage.Color = IsEarned ? Palette.Gold : Palette.Mist.WithAlpha(0.3f);
 

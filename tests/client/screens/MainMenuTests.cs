@@ -225,6 +225,7 @@ public sealed class MainMenuTests : ScreenTest
         Frames();
         Assert.Equal(AppScreens.Achievements, MenuController.TopViewController);
         Assert.True(IsSeen($"{earned} of {Achievement.All.Count}"));
+        Assert.All(Achievement.All, static achievement => Assert.True(Assets.Exists(achievement.Emblem), achievement.Emblem));
         Click("Back");
         Frames();
         Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
