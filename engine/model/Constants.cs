@@ -19,8 +19,6 @@ public static class Constants
     public const string CallForthPredatorsKey = "CallForthPredatorsKey";
 
     public const int NumberOfCardsToRevealWhenGainingPowerCards = 4;
-    public const int NumberOfMajorPowerCards = 22;
-    public const int NumberOfMinorPowerCards = 36;
     public const int NumberOfStage1InvaderCards = 3;
     public const int NumberOfStage2InvaderCards = 4;
     public const int NumberOfStage3InvaderCards = 5;

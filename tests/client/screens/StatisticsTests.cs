@@ -9,6 +9,8 @@ namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 /// <summary>The table of statistics says what was counted.</summary>
 public sealed class StatisticsTests : ScreenTest
 {
+    private static readonly int Totals = DIZivuvaDedere.StatTitles.Count + Constants.AllElementTypes.Count;
+
     /// <summary>A beginner's games don't count. A table full of zeros would look like a fault.</summary>
     [Fact]
     public void WithoutACountedGameThereIsAnExplanation()
@@ -29,7 +31,7 @@ public sealed class StatisticsTests : ScreenTest
         ClickEntry("Statistics");
         Frames();
         var rows = ReadTable(columns: 2);
-        Assert.Equal(10 + 3 + 4 + 17, rows.Count);
+        Assert.Equal(GameConstants.AvailableSpirits.Count + GameConstants.AvailableAdversaries.Count + GameConstants.AvailableScenarios.Count + Totals, rows.Count);
         Assert.Contains("Blitz Record|2-1", rows);
         Assert.Contains("Thunderspeaker Record|0-0", rows);
         Assert.Contains(TextHelper.ReplaceTemplates("{Sun} Gained") + "|12", rows);
@@ -51,7 +53,7 @@ public sealed class StatisticsTests : ScreenTest
         Click("Statistics");
         Frames();
         var rows = ReadTable(columns: 3);
-        Assert.Equal(3 + 17, rows.Count);
+        Assert.Equal(3 + Totals, rows.Count);
         Assert.Equal(["Vital Strength of the Earth Record|Won|1-0", "River Surges in Sunlight Record|Won|1-0", "The Kingdom of Sweden Record|Won|1-0", "Energy Gained|4|9"], rows.Take(4));
     }
 

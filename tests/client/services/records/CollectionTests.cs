@@ -20,19 +20,19 @@ public sealed class CollectionTests : RecordTest
     public void EveryKingdomIsBeaten() => Collect(
         DIZivuvaDedere.Achievement_WinCoreAdversaries,
         new[] { "England6", "Sweden1", "England1", "BrandenburgPrussia5" }.Select(kingdom => Win(kingdom)),
-        count: 3);
+        count: GameConstants.AvailableAdversaries.Count);
 
     [Fact]
     public void EveryKingdomIsBeatenAtItsHighestLevel() => Collect(
         DIZivuvaDedere.Achievement_WinCoreAdversariesMax,
         new[] { "England6", "Sweden5", "BrandenburgPrussia6", "Sweden6" }.Select(kingdom => Win(kingdom)),
-        count: 3);
+        count: GameConstants.AvailableAdversaries.Count);
 
     [Fact]
     public void EveryScenarioIsWon() => Collect(
         DIZivuvaDedere.Achievement_WinCoreScenarios,
         Constants.AvailableScenarioIdentifiers.Select(scenario => Win(scenario)),
-        count: 4);
+        count: GameConstants.AvailableScenarios.Count);
 
     [Fact]
     public void EveryProgressionIsGivenUp() => Collect(
