@@ -14,6 +14,9 @@ public static partial class ScreenTruth
     private static string DescribeAnew(GameViewController screen, Action<float> wait, Func<GameViewController, string> describe)
     {
         var twin = ScreenTwin.Create(screen, wait);
+
+        // Its questions open sheets first.
+        wait(0.05f);
         OpenTheSame(screen, twin);
         wait(SecondsToRest);
         string text = describe(twin);
@@ -56,13 +59,18 @@ public static partial class ScreenTruth
     /// <summary>Which sheets lie open is up to the player, not to the rules.</summary>
     private static void OpenTheSame(GameViewController screen, GameViewController twin)
     {
-        foreach (var spirit in screen.GameController!.SpiritControllers)
-            foreach (var (panel, copy) in screen.FindSpiritViews(spirit).Zip(twin.FindSpiritViews(spirit)))
-                if (panel.Sheets is { } sheets && copy.Sheets is { } copies)
+        var panels = screen.GameController!.SpiritControllers.SelectMany(spirit => screen.FindSpiritViews(spirit).Zip(twin.FindSpiritViews(spirit)))
+            .Select(static panel => (panel.First.Sheets, Copies: panel.Second.Sheets)).ToList();
+
+        // Linked panels give way to one another, so that one round isn't enough.
+        for (int round = 0; round < 2; round++)
+            foreach (var (sheets, copies) in panels)
+                if (sheets != null && copies != null)
                     OpenTheSame(sheets, copies);
 
-        if (screen.HintPanel!.IsClosedByPlayer)
-            twin.HintPanel!.Show(false, immediate: true);
+        // By its handle, so that the next hint doesn't open it again.
+        while (screen.HintPanel!.IsClosedByPlayer && !twin.HintPanel!.IsClosedByPlayer)
+            twin.HintPanel.ShowHideClicked();
 
         foreach (var (deck, copy) in Decks(screen.HUDView!).Zip(Decks(twin.HUDView!)))
             if (deck.ButtonPanel is { IsActive: true })
@@ -72,6 +80,10 @@ public static partial class ScreenTruth
     private static void OpenTheSame(SpiritSheets sheets, SpiritSheets copies)
     {
         int open = Array.FindIndex(sheets.Sheets, static sheet => sheet.IsShowing);
+
+        // What the player has turned to himself stays over the cards.
+        if (open >= 0 && copies.Sheets[open].IsShowing)
+            copies.Toggle(copies.Sheets[open]);
 
         if (open >= 0 && !copies.Sheets[open].IsShowing)
             copies.Toggle(copies.Sheets[open]);

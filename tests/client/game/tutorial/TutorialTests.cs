@@ -88,7 +88,7 @@ public sealed class TutorialTests : ScreenTest
                 act();
 
         if (habit is not (nameof(Hurry) or nameof(ClickElsewhere)))
-            Assert.Equal(Tour.Select(static text => TextHelper.ReplaceTemplates(text)).ToHashSet(), _said);
+            Assert.Equal(Tour, _said);
 
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
         Assert.True(Manager.ArePostTutorialHintsWanted, "Later games begin with hints.");
