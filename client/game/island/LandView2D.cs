@@ -6,7 +6,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>A land of the flat map: each kind of piece has its fixed place.</summary>
-public class LandView2D : LandView, IPointerDown, IPointerUp
+public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILeftButtonOnly
 {
     /// <summary>The ground; its outline is what the pointer hits.</summary>
     public Image ClickImage = null!;
@@ -116,6 +116,13 @@ public class LandView2D : LandView, IPointerDown, IPointerUp
     }
 
     public void OnPointerDown(PointerEvent e) => ShowPointer(ClickMouseDownHighlightIndex);
+
+    /// <summary>Comes before the button, which knows only of clicks that answer something.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!CanBeClicked)
+            HandleClick();
+    }
 
     public void OnPointerUp(PointerEvent e) => ShowPointer(ClickMouseOverHighlightIndex);
 

@@ -97,11 +97,6 @@ internal static class MapTemplates
             land.HighlightGraphics = lights;
         });
         view.LocationButton = node.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
-        node.Add<Clicker>().LeftClick += () =>
-        {
-            if (!view.LocationButton.Interactable)
-                view.HandleClick();
-        };
         FlatPlacements.AddTo(view, middle, Vector2.Zero, new(200, 160));
         return view;
     }

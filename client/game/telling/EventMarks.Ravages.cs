@@ -55,14 +55,27 @@ public partial class EventMarks
 
         if (IslandView.IsFlying)
             _sinceSigns = interval;
-        else if (_sinceSigns >= interval && _marks.Exists(static mark => mark is LandSign))
+        else if (_sinceSigns >= interval && HasSigns())
             PlaceSigns();
+    }
+
+    private bool HasSigns()
+    {
+        for (int i = 0; i < _marks.Count; i++)
+            if (_marks[i] is LandSign)
+                return true;
+
+        return false;
     }
 
     private void PlaceSigns()
     {
         _sinceSigns = 0;
-        var signs = _marks.OfType<LandSign>().Where(static sign => !sign.IsLeaving && !sign.Land.Node.IsDestroyed);
+        var signs = _marks.OfType<LandSign>().Where(static sign => !sign.IsLeaving && !sign.Land.Node.IsDestroyed).ToList();
+
+        if (signs.Count == 0)
+            return;
+
         var room = new SignRoom(_layer, IslandView);
 
         foreach (var sign in signs)

@@ -82,6 +82,7 @@ public sealed partial class PieceMovingTests : DecisionTest
         Click("A3");
         Assert.Contains("lit lands", Assert.Single(FindAll<Label>(Assert.Single(FindAll<Refusal>()).Node)).Text);
         Wait(3);
+        Click("A4");
         Assert.Empty(FindAll<Refusal>());
     }
 
