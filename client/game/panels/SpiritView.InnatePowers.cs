@@ -23,7 +23,7 @@ public partial class SpiritView
     public PowerView? FindInnatePowerView(PowerController power, bool inPlayArea) =>
         inPlayArea ? PlayAreaView?.FindPowerView(power) : _innatePowerViews.GetValueOrDefault(power);
 
-    /// <summary>Innate powers stand beside the played cards as soon as one of their thresholds is reached.</summary>
+    /// <summary>Innate powers stand beside the played cards as soon as one of their thresholds is reached, or a question is about them.</summary>
     public void UpdateInnatePowerViewsImmediate()
     {
         var (_, removed) = UpdateInnatePowerViews();
@@ -76,7 +76,7 @@ public partial class SpiritView
                 continue;
 
             var view = PlayAreaView.FindPowerView(power);
-            bool belongsThere = SpiritController!.DoesHaveEnoughElementsToUsePower(power) && power.DoesSpiritHavePowerElements();
+            bool belongsThere = (SpiritController!.DoesHaveEnoughElementsToUsePower(power) && power.DoesSpiritHavePowerElements()) || IsAskedFor(power);
 
             if (belongsThere && view != null)
                 view.Configure(power);
@@ -88,6 +88,9 @@ public partial class SpiritView
 
         return (added, removed);
     }
+
+    private bool IsAskedFor(PowerController power) =>
+        SpiritController?.GameController?.Activations.Any(question => question is ISelectionActivation && question.FindChoices().Contains(power)) == true;
 
     /// <summary>Between its place in the list and the cards; without a list it grows and shrinks where it is.</summary>
     private void FlyInnatePower(PowerView view, bool arrives, float duration)

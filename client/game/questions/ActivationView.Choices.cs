@@ -15,6 +15,8 @@ public abstract partial class ActivationView
         string? restricted = GetRestrictedChoice(activation);
         var choices = _armedChoices[activation] = activation.FindChoices();
         UncoverCards(activation, choices.Select(static choice => choice as CardController ?? (choice as PowerController)?.OwnerPowerCardController).OfType<CardController>());
+        UpdateInnatePowers(choices);
+        Uncover(activation, FindInnateOwners(choices));
 
         foreach (object choice in choices)
             if (restricted == null || restricted == (choice as BaseController)?.Identifier)
@@ -27,7 +29,8 @@ public abstract partial class ActivationView
         foreach (var view in FindChoiceViews(activation))
             view.Disarm(activation);
 
-        _armedChoices.Remove(activation);
+        if (_armedChoices.Remove(activation, out var choices))
+            UpdateInnatePowers(choices);
     }
 
     protected void RefreshChoices(Activation activation)
@@ -39,13 +42,16 @@ public abstract partial class ActivationView
     /// <summary>Sheets may lie over a hand, and another spirit may have the large panel.</summary>
     protected void UncoverCards(Activation activation, IEnumerable<CardController> cards)
     {
-        var holders = cards
+        Uncover(activation, cards
             .Select(static card => card.OwnerLocationController)
             .Where(static location => location is { LocationType: LocationType.Hand or LocationType.PlayArea })
             .Select(static location => location!.Owner)
-            .OfType<SpiritController>()
-            .Distinct()
-            .ToList();
+            .OfType<SpiritController>());
+    }
+
+    private void Uncover(Activation activation, IEnumerable<SpiritController> spirits)
+    {
+        var holders = spirits.Distinct().ToList();
 
         foreach (var spirit in holders)
             GameViewController.FindSpiritView(spirit).UncoverCards();
@@ -53,6 +59,16 @@ public abstract partial class ActivationView
         if (holders is [var holder] && activation.IsExclusive)
             GameViewController.BringIntoSight(holder);
     }
+
+    /// <summary>Those that can't be used are seen only as long as they can be chosen.</summary>
+    private void UpdateInnatePowers(IEnumerable<object> choices)
+    {
+        foreach (var spirit in FindInnateOwners(choices))
+            GameViewController.FindSpiritView(spirit).UpdateInnatePowerViewsImmediate();
+    }
+
+    private static IEnumerable<SpiritController> FindInnateOwners(IEnumerable<object> choices) =>
+        choices.OfType<PowerController>().Where(static power => power.IsInnate).Select(static power => power.OwnerSpiritController).OfType<SpiritController>().Distinct();
 
     private List<BaseView> FindChoiceViews(Activation activation) => [.. _armedChoices.GetValueOrDefault(activation, []).SelectMany(GameViewController.FindViews)];
 }

@@ -24,11 +24,13 @@ public class ActivationViewFactory : Component
     public void Build(GameViewController screen)
     {
         foreach (var build in Builders)
-        {
-            var view = build(Node);
-            view.GameViewController = screen;
-            _views.Add(view.ActivationType, view);
-        }
+            Join(build(Node), screen);
+    }
+
+    internal void Join(ActivationView view, GameViewController screen)
+    {
+        view.GameViewController = screen;
+        _views.Add(view.ActivationType, view);
     }
 
     /// <summary>A window has opened: cards that were out of sight can be chosen in it.</summary>

@@ -16,6 +16,7 @@ public sealed class NewQuestionTests : DecisionTest
     [InlineData("spirit", BoardStyle.Textured3D)]
     [InlineData("card", BoardStyle.Textured3D)]
     [InlineData("power", BoardStyle.Textured3D)]
+    [InlineData("innate power", BoardStyle.Textured3D)]
     public void WhateverIsSeenCanBeChosen(string kind, BoardStyle style)
     {
         Play(1, ["A", "B"], [River, Earth], style);
@@ -25,12 +26,14 @@ public sealed class NewQuestionTests : DecisionTest
             "land" => [Land("A4"), Land("B5")],
             "piece" => Put("A5", IslandPieceType.Town, IslandPieceType.City),
             "spirit" => [.. Rules.SpiritControllers],
+            "innate power" => [.. spirit.InnatePowerControllers],
             "card" => [.. spirit.Hand.PowerCardControllers],
             _ => [.. spirit.Hand.PowerCardControllers.Select(static card => card.PowerController)],
         };
         var question = new Question(Rules, choices);
-        question.EvaluateIsEnabled();
-        var view = Screen.Node.Add<QuestionView>(view => view.GameViewController = Screen);
+        var view = Screen.Node.Add<QuestionView>();
+        Screen.ActivationViewFactory!.Join(view, Screen);
+        Rules.StartActivation(question, isWaiting: false);
         view.Activate(question, allowProceed: true);
         Wait(1);
         Assert.Contains("Click anything.", Hints);
