@@ -36,6 +36,10 @@ public static class DebugGame
         Stack(game, game.MinorPowerDeck, settings.StackedMinorPowers);
         Stack(game, game.MajorPowerDeck, settings.StackedMajorPowers);
         Stack(game, game.Spirits[0].Hand, settings.PowersInHand);
+
+        foreach (var card in game.Spirits[0].Hand.Cards.OfType<PowerCard>())
+            card.SetOwnerSpirit(game.Spirits[0]);
+
         StackFearCards(game.FearDeck, settings.StackedFearCards);
         Stack(game, game.FearEarned, settings.EarnedFearCards);
 

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.Services;
@@ -33,7 +34,7 @@ public sealed class DebugGameTests
 
         // The dividers between the terror levels are where they were.
         Assert.Equal(usual.FearDeck.Cards.Select(card => card.GetType()), game.FearDeck.Cards.Select(card => card.GetType()));
-        Assert.Contains(game.Spirits[0].Hand.Cards, card => card.Identifier == "EntwinedPower");
+        Assert.Contains(game.Spirits[0].Hand.Cards, card => card is PowerCard { Identifier: "EntwinedPower" } power && power.OwnerSpirit == game.Spirits[0]);
         Assert.All(game.Spirits, spirit => Assert.Equal((9, 2, 1), (spirit.Energy, spirit.Elements[ElementType.Water], spirit.Elements[ElementType.Sun])));
         Assert.Equal((3, 2), (game.FearGenerated, game.TerrorLevel));
     }
