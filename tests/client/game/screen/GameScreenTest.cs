@@ -5,6 +5,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Emberveil.Tests.Client.Views;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
@@ -68,9 +69,22 @@ public abstract class GameScreenTest : ViewTest
         Screen.Node.Remove(player);
     }
 
+    /// <summary>Plays to such a question, in the first game that asks one: with a new card each seed gives another game.</summary>
+    protected T PlayUntil<T>(string[] boards, string[] spirits, Predicate<T>? which = null)
+        where T : Activation
+    {
+        const int seed = 1;
+        Show(GalleryGame.FindQuestion(seed, boards, spirits, 0, IsWanted));
+        LetPlay(rules => GalleryGame.CreatePlayer(rules, seed, 0, IsWanted), () => Screen.FindActivations<T>().Any(IsWanted));
+        return Screen.FindActivations<T>().First(IsWanted);
+
+        bool IsWanted(Activation prompt) => prompt is T question && which?.Invoke(question) != false;
+    }
+
     /// <summary>The prompt of this kind that is open now.</summary>
     protected T Prompt<T>()
-        where T : Activation => Screen.FindActivations<T>().First();
+        where T : Activation => Screen.FindActivations<T>().FirstOrDefault()
+            ?? throw new InvalidOperationException($"No {typeof(T).Name} is open. On offer: {string.Join(", ", Screen.FindActivations<Activation>())}");
 
     protected List<T> FindAll<T>(Node? below = null)
         where T : class

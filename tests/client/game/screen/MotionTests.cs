@@ -53,8 +53,7 @@ public sealed class MotionTests : GameScreenTest
     private void PlayUntil<T>()
         where T : Activation
     {
-        Play(1, ["A"], [River]);
-        LetPlay(rules => GalleryGame.CreatePlayer(rules, 1, 0, static prompt => prompt is T), () => Screen.FindActivations<T>().Any());
+        PlayUntil<T>(["A"], [River]);
         Wait(1);
     }
 }

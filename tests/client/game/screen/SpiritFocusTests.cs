@@ -60,9 +60,7 @@ public sealed class SpiritFocusTests : GameScreenTest
     [Fact]
     public void EffectsCanBeChosenWhoeverHasTheLargePanel()
     {
-        Play(11, ["C", "A"], [River, Earth]);
-        LetPlay(static rules => new GreedyPlayer(rules, 11), until: () => Screen.FindActivations<SelectEffectActivation>().Any(static question => question.SourceCardController is PowerCardController));
-        var question = Prompt<SelectEffectActivation>();
+        var question = PlayUntil<SelectEffectActivation>(["C", "A"], [River, Earth], static question => question.SourceCardController is PowerCardController);
         var other = Rules.SpiritControllers.First(spirit => !question.DecisionMakers.Contains(spirit));
         Player.Click(Screen.FindSpiritView(other).FocusToggleButton!);
         WaitForQuestion();
@@ -84,18 +82,14 @@ public sealed class SpiritFocusTests : GameScreenTest
     [Fact]
     public void APileCanBeOpenedOnTheLargePanel()
     {
-        Play(4, ["A", "D"], [River, Earth]);
-        LetPlay(static rules => new GreedyPlayer(rules, 4), until: () => FindQuestion() != null);
-        var spirit = FindQuestion()!.DecisionMakers[0];
+        var spirit = PlayUntil<SelectCardActivation>(["A", "D"], [River, Earth], static question =>
+            question.SelectCardReason == SelectCardReason.ForgetPower
+            && question.CardChoices.Any(static card => card.OwnerLocationController!.IsDiscard)
+            && question.GameController!.Activations.OfType<MovePresenceActivation>().Any(move => move.SpiritMovingPresence == question.DecisionMakers[0])).DecisionMakers[0];
         Player.Click(Screen.FindSpiritView(spirit).FocusToggleButton!);
         WaitForQuestion();
         Player.Click(Screen.FindSpiritView(spirit).DiscardView!);
         Assert.True(Screen.InspectorPanel!.IsOpen);
-
-        SelectCardActivation? FindQuestion() => Screen.FindActivations<SelectCardActivation>().FirstOrDefault(question =>
-            question.SelectCardReason == SelectCardReason.ForgetPower
-            && question.CardChoices.Any(static card => card.OwnerLocationController!.IsDiscard)
-            && Rules.Activations.OfType<MovePresenceActivation>().Any(move => move.SpiritMovingPresence == question.DecisionMakers[0]));
     }
 
     /// <summary>Neither the cards that the spirits gain nor the growth of their neighbours take the presence away that has to be dragged.</summary>
