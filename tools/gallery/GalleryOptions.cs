@@ -17,9 +17,9 @@ internal sealed class GalleryOptions
                                                        or all that is heard in a short game with so many spirits
         gallery monkey [--games 20] [--seed 1] [--moves 1500]
                                                        clicks, drags and undoes through games at the wrong moments and tells what broke
-        gallery answers [folder] [--games 12] [--seed 1]
+        gallery answers [folder] [cards] [--games 12] [--seed 1]
                                                        plays games on screens of each kind and tells which offered answers the pointer can't reach;
-                                                       the folder gets a picture of each
+                                                       the folder gets a picture of each; the first spirit holds the power cards from the start
         """;
 
     public required string Folder { get; init; }

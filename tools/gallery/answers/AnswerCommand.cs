@@ -11,9 +11,10 @@ internal static class AnswerCommand
 
     public static int Run(string[] arguments)
     {
-        string? folder = arguments is [var first, ..] && !first.StartsWith('-') ? first : null;
+        string[] words = [.. arguments.TakeWhile(static argument => !argument.StartsWith('-'))];
+        string? folder = words.FirstOrDefault();
 
-        if (!CommandNumbers.TryRead(folder == null ? arguments : arguments[1..], new() { ["--games"] = UsualGames, ["--seed"] = 1 }, out var values))
+        if (!CommandNumbers.TryRead(arguments[words.Length..], new() { ["--games"] = UsualGames, ["--seed"] = 1 }, out var values))
             return WrongUse;
 
         if (folder != null)
@@ -23,16 +24,16 @@ internal static class AnswerCommand
         int broken = 0;
 
         for (int seed = values["--seed"], last = seed + values["--games"] - 1; seed <= last; seed++)
-            broken += Play(seed, gpu, folder ?? "") ? 0 : 1;
+            broken += Play(seed, gpu, folder ?? "", [.. words.Skip(1)]) ? 0 : 1;
 
         Console.WriteLine($"{values["--games"] - broken} games went well, {broken} did not.");
         return broken == 0 ? Well : Broken;
     }
 
-    private static bool Play(int seed, OffscreenPainter? gpu, string folder)
+    private static bool Play(int seed, OffscreenPainter? gpu, string folder, string[] cards)
     {
         var begin = Stopwatch.GetTimestamp();
-        using var game = new AnswerGame(seed, gpu, folder);
+        using var game = new AnswerGame(seed, gpu, folder, cards);
         game.Play();
         Console.WriteLine($"{seed,4}  {game}  {Stopwatch.GetElapsedTime(begin).TotalSeconds:0} s");
 

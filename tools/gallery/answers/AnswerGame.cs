@@ -33,7 +33,8 @@ public sealed class AnswerGame : IDisposable
     /// <param name="seed">Says what is played, and on which of the screens.</param>
     /// <param name="gpu">Draws the moment of a fault.</param>
     /// <param name="folder">For its pictures.</param>
-    public AnswerGame(int seed, OffscreenPainter? gpu = null, string folder = "")
+    /// <param name="cards">Power cards that the first spirit holds from the start.</param>
+    public AnswerGame(int seed, OffscreenPainter? gpu = null, string folder = "", params string[] cards)
     {
         (_seed, _gpu, _pictures) = (seed, gpu, folder);
         int spirits = Spirits[seed % Spirits.Length];
@@ -60,7 +61,9 @@ public sealed class AnswerGame : IDisposable
         _setup = new(seed);
         var choice = NewGameDataContainer.CreateInstance(dontDestroy: true);
         _setup.Fill(choice, spirits);
-        _screen.Start(_screen.DisplayGame(choice.CreateGame(), continuingGame: false));
+        var game = choice.CreateGame();
+        DebugGame.Arrange(game, new() { PowersInHand = cards });
+        _screen.Start(_screen.DisplayGame(game, continuingGame: false));
     }
 
     public List<string> Faults { get; } = [];

@@ -28,6 +28,7 @@ public static class GalleryGame
     /// The last saved position before the rules ask such a question in the turn or later: in this game, or in one of the next seeds.
     /// A <see cref="CreatePlayer"/> with the same values soon comes to the question.
     /// </summary>
+    /// <param name="card">The first spirit holds it from the start.</param>
     public static Game FindQuestion(
         int seed,
         IReadOnlyList<string> boards,
@@ -36,7 +37,8 @@ public static class GalleryGame
         Predicate<Activation> question,
         string? adversary = null,
         string? scenario = null,
-        bool hasFixedOrder = false)
+        bool hasFixedOrder = false,
+        string? card = null)
     {
         for (int i = 0; i < MostGames; i++)
         {
@@ -44,6 +46,10 @@ public static class GalleryGame
             var game = hasFixedOrder
                 ? new(boards, DefaultBoardLayout.Create(boards), spirits, spiritsUsingPowerProgression: spirits, randomSeed: seed + i)
                 : PlayableContent.CreateGame(seed + i, boards, spirits, adversary, adversary == null ? null : 3, scenario);
+
+            if (card != null)
+                DebugGame.Arrange(game, new() { PowersInHand = [card] });
+
             byte[] saved = SaveFormat.Write(game);
             var driver = new GameDriver(game, rules => player = new(rules, seed, turn, question));
             driver.Rules.OnSuggestSaveInvoker += () => saved = SaveFormat.Write(game);
@@ -55,7 +61,7 @@ public static class GalleryGame
                 return (Game)SaveFormat.Read(saved);
         }
 
-        throw new InvalidOperationException($"None of {MostGames} games asks such a question.");
+        throw new InvalidOperationException($"None of {MostGames} games asks such a question. One that a single card asks needs its {nameof(QuestionScene<>.Card)}.");
     }
 
     /// <summary>Answers everything but the question that is looked for.</summary>

@@ -34,6 +34,9 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMaps
     public string? Adversary { get; init; }
     public string? Scenario { get; init; }
 
+    /// <summary>A power card that the first spirit holds from the start, for what only this card asks.</summary>
+    public string? Card { get; init; }
+
     /// <summary>Spirits gain their powers in a fixed order.</summary>
     public bool HasFixedOrder { get; init; }
 
@@ -59,7 +62,7 @@ public class QuestionScene<T>(string name, Predicate<T>? which = null) : TwoMaps
     {
         _isReady = false;
         DebugHelper.Use(new() { BoardStyle = Style });
-        var game = GalleryGame.FindQuestion(Seed, Boards.Split(' '), Spirits.Split(' '), Turn, IsWanted, Adversary, Scenario, HasFixedOrder);
+        var game = GalleryGame.FindQuestion(Seed, Boards.Split(' '), Spirits.Split(' '), Turn, IsWanted, Adversary, Scenario, HasFixedOrder, Card);
         TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, IsInverted);
         var screen = GameScreenTemplate.Create(canvas.Scene!);
         TypedPreferences.DeleteKey(GameConstants.InvertInterfaceKey);
