@@ -7,19 +7,29 @@ namespace Quillmarsh.Emberveil.View;
 public class SpiritCardBand : Component, ILateStep
 {
     private const float Gap = 48;
-    private const float NarrowestName = 80;
 
-    /// <summary>In still less room every second name stands a line lower, and each is twice as wide.</summary>
-    private const float NarrowestHalfName = 40;
+    /// <summary>Of a column below each card. In less room only the card under the pointer says its name.</summary>
+    private const float NarrowestName = 60;
 
     /// <summary>In less room names are smaller: long words would break.</summary>
-    private const float ComfortableName = 100, SmallName = 12;
+    private const float ComfortableName = 112, UsualName = 15, SmallName = 14;
 
     /// <summary>From one card to the next: where there is room enough, and at least.</summary>
     private const float WidestStep = 136, SmallestStep = 8;
 
     /// <summary>As small cards are made.</summary>
     private const float CardSide = 100;
+
+    /// <summary>In a full row cards are smaller rather than hidden behind each other: pictures and elements keep their places, and names stay below their cards.</summary>
+    private const float SmallestScale = 0.7f, SmallestGap = 6;
+
+    /// <summary>Of a card at least, so that its elements needn't give way.</summary>
+    private const float Seen = 0.88f;
+
+    /// <summary>From the upper end of the cards to the lower end of their names.</summary>
+    private const float Height = 153;
+
+    private const char Ellipsis = '…';
 
     // Set by the builder.
     public LocationView PlayArea = null!, Hand = null!;
@@ -43,6 +53,10 @@ public class SpiritCardBand : Component, ILateStep
     private int _sharedInPlay = -1;
     private float _sharedWidth;
     private bool _isShown;
+
+    /// <summary>Of the cards: as the builder made them, and as there is room.</summary>
+    private float? _fullScale;
+    private float _scale;
 
     void ILateStep.LateStep()
     {
@@ -81,6 +95,7 @@ public class SpiritCardBand : Component, ILateStep
     private void Share(int inPlay, int inHand, float room)
     {
         bool isPlaying = inPlay > 0;
+        _scale = _fullScale ??= Hand.CardScale;
         PlayAreaCaption?.SetActive(isPlaying);
         HandCaption?.SetActive(inHand > 0);
         Divider.SetActive(isPlaying && !IsStacked);
@@ -92,7 +107,10 @@ public class SpiritCardBand : Component, ILateStep
             return;
         }
 
-        float step = FindStep(room - (isPlaying ? Gap : 0), inPlay + inHand, groups: Math.Min(1, inPlay) + Math.Min(1, inHand));
+        int groups = Math.Min(1, inPlay) + Math.Min(1, inHand);
+        float free = room - (isPlaying ? Gap : 0);
+        _scale = FindScale(free, inPlay + inHand, groups);
+        float step = FindStep(free, inPlay + inHand, groups);
         float played = isPlaying ? (inPlay - 1) * step + ShownSide : 0;
         float hand = Left + (isPlaying ? played + Gap : 0);
         Place(PlayArea, Left, played, step);
@@ -103,7 +121,10 @@ public class SpiritCardBand : Component, ILateStep
             MoveTo(HandCaption, hand);
     }
 
-    private float ShownSide => CardSide * Hand.CardScale;
+    private float ShownSide => CardSide * _scale;
+
+    private float FindScale(float width, int cards, int groups) =>
+        Math.Clamp((width - (cards - groups) * SmallestGap) / (Math.Max(1, cards) * CardSide), Math.Min(SmallestScale, _fullScale!.Value), _fullScale.Value);
 
     /// <summary>The last card of each group is seen whole.</summary>
     private float FindStep(float width, int cards, int groups) =>
@@ -118,48 +139,74 @@ public class SpiritCardBand : Component, ILateStep
 
         // Scaled cards reach beyond their places, or leave a rim.
         float rim = (ShownSide - CardSide) / 2;
-        view.Rect!.SetSize(width - 2 * rim, view.Rect.Size.Y);
+        Resize(view.Rect!, width - 2 * rim, ShownSide);
         MoveTo(view.Node, left + rim);
-        view.CardParent.Get<HandLayout>()!.RegularSpacing = step - CardSide;
+        view.CardScale = _scale;
+        var row = view.CardParent.Get<HandLayout>()!;
+        (row.RegularSpacing, row.CardScale) = (step - CardSide, _scale);
 
         foreach (var (card, place) in leaving)
             card.Position = place;
 
-        int number = 0;
-
         foreach (var card in view.CardParent.Children)
         {
             if (card.Get<PowerCardView>() is { } powerCard)
-                powerCard.IsCovered = step < ShownSide;
+                powerCard.IsCovered = step < Seen * ShownSide;
 
             if (card.Get<CardView>() is { NameLabel: { } cardName } cardView)
             {
-                ShowName(cardName, cardView.Card?.Title, step / view.CardScale, number++);
-                cardName.Node.Rect!.AnchoredPosition -= new Vector2(0, ((cardView as PowerCardView)?.Lift ?? 0) / view.CardScale);
+                ShowName(cardName, cardView.Card?.Title, step);
+                cardName.Node.Rect!.AnchoredPosition -= new Vector2(0, ((cardView as PowerCardView)?.Lift ?? 0) / _scale);
             }
             else if (card.Get<InnatePowerView>() is { } powerView)
-                ShowName(powerView.NameLabel, powerView.Power?.Title, step / view.CardScale, number++);
+            {
+                ShowName(powerView.NameLabel, powerView.Power?.Title, step);
+            }
         }
     }
 
-    private void ShowName(Label name, string? title, float room, int number)
+    private void ShowName(Label name, string? title, float room)
     {
         const float gap = 4;
-        bool sharesLines = room < NarrowestName;
-        name.Node.SetActive(!IsStacked && room >= NarrowestHalfName);
-        CardParts.PlaceName(name, (sharesLines ? 2 * room : room) - gap, sharesLines ? number % 2 : null);
-        name.Size = room < ComfortableName && !sharesLines ? SmallName : CardParts.NameSize;
-        name.Shorten(BreakAtHyphen(name, title ?? ""));
+        name.Node.SetActive(!IsStacked && room >= NarrowestName);
+        CardParts.PlaceName(name, (room - gap) / _scale, Height / _scale);
+        name.Size = (room < ComfortableName ? SmallName : UsualName) / _scale;
+        name.Shorten(FitWords(name, title ?? ""));
 
         if (name.Node.Parent!.Get<WholeName>() is { } whole)
-            whole.Title = name.Node.IsActive && name.Text == title ? null : title;
+            whole.Title = name.Node.IsActive && !name.Text.Contains(Ellipsis, StringComparison.Ordinal) ? null : title;
     }
 
-    /// <summary>A word that is too long for its line is at least not torn anywhere.</summary>
-    private static string BreakAtHyphen(Label name, string title)
+    private static string FitWords(Label name, string title) => string.Join(' ', title.Split(' ').Select(word => FitWord(name, word)));
+
+    /// <summary>A word that is too long for its line isn't torn anywhere.</summary>
+    private static string FitWord(Label name, string word)
     {
-        name.Text = title.Split(' ').MaxBy(static word => word.Length) ?? "";
-        return name.PreferredSize.X > name.Node.Rect!.Size.X ? title.Replace("-", "-\n", StringComparison.Ordinal) : title;
+        if (Fits(word))
+            return word;
+
+        if (word.Contains('-', StringComparison.Ordinal))
+            return word.Replace("-", "-\n", StringComparison.Ordinal);
+
+        int length = word.Length - 1;
+
+        while (length > 1 && !Fits(word[..length] + Ellipsis))
+            length--;
+
+        return word[..length] + Ellipsis;
+
+        bool Fits(string text)
+        {
+            name.Text = text;
+            return name.PreferredSize.X <= name.Node.Rect!.Size.X;
+        }
+    }
+
+    private static void Resize(Rect rect, float width, float height)
+    {
+        float top = rect.AnchoredPosition.Y + rect.Size.Y * (1 - rect.Pivot.Y);
+        rect.SetSize(width, height);
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = top - height * (1 - rect.Pivot.Y) };
     }
 
     private static void MoveTo(Node node, float left)

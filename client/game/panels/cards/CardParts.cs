@@ -58,9 +58,7 @@ internal static class CardParts
         return view;
     }
 
-    public const float NameSize = 13.5f;
-
-    private const float NameTop = 103, NameLine = 17;
+    private const float NameTop = 103, NameLine = 17, NameSize = 13.5f;
 
     /// <summary>Two lines below the card. Small cards are shown a little larger than they are made, and the name with them.</summary>
     public static Label AddName(Node root)
@@ -73,9 +71,8 @@ internal static class CardParts
 
     /// <param name="name">In the middle below its card.</param>
     /// <param name="width">What its neighbours leave.</param>
-    /// <param name="line">The only one that it may use: 0 or 1. None for both.</param>
-    public static void PlaceName(Label name, float width, int? line) =>
-        name.Node.Rect!.Place((Small.Width - width) / 2, NameTop + (line ?? 0) * NameLine, width, line == null ? 2 * NameLine : NameLine);
+    /// <param name="bottom">From the upper end of the card.</param>
+    public static void PlaceName(Label name, float width, float bottom) => name.Node.Rect!.Place((Small.Width - width) / 2, NameTop, width, bottom - NameTop);
 
     private static void AddWholeName(Node root)
     {

@@ -14,8 +14,11 @@ public class HandLayout : RowLayout
 
     public float RegularSpacing;
 
-    /// <summary>Where the cards were when they began to slide, and the rest of the way: from 1 to 0.</summary>
-    private readonly Dictionary<Node, Vector3> _slidingFrom = [];
+    /// <summary>Of all cards that lie here. None for what they have.</summary>
+    public float? CardScale;
+
+    /// <summary>Where the cards were and how large when they began to slide, and the rest of the way: from 1 to 0.</summary>
+    private readonly Dictionary<Node, (Vector3 Position, Vector3 Scale)> _slidingFrom = [];
     private float _rest;
     private Tween? _slide;
 
@@ -29,7 +32,7 @@ public class HandLayout : RowLayout
             return;
 
         foreach (var card in cards)
-            _slidingFrom[card] = card.Position;
+            _slidingFrom[card] = (card.Position, card.LocalScale);
 
         _rest = 1;
         _slide = this.Value(1, 0, seconds, rest =>
@@ -47,9 +50,14 @@ public class HandLayout : RowLayout
         for (int i = 0; i < children.Count; i++)
         {
             Lean(children[i], i, children.Count);
+            bool isSliding = _slidingFrom.TryGetValue(children[i], out var from);
 
-            if (_slidingFrom.Count > 0 && _slidingFrom.TryGetValue(children[i], out var from))
-                children[i].Position = Vector3.Lerp(children[i].Position, from, _rest);
+            // What only keeps a place has no size.
+            if (CardScale is { } scale && children[i].LocalScale != Vector3.Zero)
+                children[i].LocalScale = isSliding ? Vector3.Lerp(new(scale), from.Scale, _rest) : new(scale);
+
+            if (isSliding)
+                children[i].Position = Vector3.Lerp(children[i].Position, from.Position, _rest);
         }
     }
 
