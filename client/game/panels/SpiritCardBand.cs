@@ -58,6 +58,32 @@ public class SpiritCardBand : Component, ILateStep
     private float? _fullScale;
     private float _scale;
 
+    /// <summary>Where the cards were before they began to move up, on the screen.</summary>
+    private readonly List<(CardView Card, LocationView? Group, Box Place)> _before = [];
+    private float _movedAt = float.MinValue;
+
+    /// <summary>Until the player has seen where the cards are now.</summary>
+    public bool HasJustMoved => Clock.Now - _movedAt < CardView.TimeToNotice;
+
+    /// <summary>Which card was at the pointer before. None where none was, or one that has gone since then.</summary>
+    public CardView? FindMeantCard() =>
+        _before.FindLast(static before => before.Place.Contains(Pointer.Position)) is { Card: { Node.IsDestroyed: false } card, Group: var group }
+            && card.FindLocationView() == group && !IsOnItsWay(card.Node) ? card : null;
+
+    /// <summary>
+    /// A quick click was aimed before the cards moved up. A later one may mean either, and does nothing.
+    /// False when there was no card for a while: who looks for one doesn't want to read the spirit.
+    /// </summary>
+    public bool AnswerMeantCard()
+    {
+        const float seconds = 1.5f;
+
+        if (Clock.Now - _movedAt < 2 * GameConstants.CardMoveDuration && FindMeantCard()?.ActivationButton is { Node.IsActiveInScene: true } button)
+            button.Clicked();
+
+        return Clock.Now - _movedAt < seconds && _before.Exists(static before => before.Place.Contains(Pointer.Position));
+    }
+
     void ILateStep.LateStep()
     {
         _cards.Clear();
@@ -69,6 +95,9 @@ public class SpiritCardBand : Component, ILateStep
         if (inPlay == _sharedInPlay && width == _sharedWidth && _cards.SequenceEqual(_sharedCards))
             return;
 
+        if (_isShown && !HasJustMoved)
+            RememberPlaces();
+
         (_cards, _sharedCards, _sharedInPlay, _sharedWidth) = (_sharedCards, _cards, inPlay, width);
         Share(inPlay, inHand, width);
         _isShown = true;
@@ -76,6 +105,23 @@ public class SpiritCardBand : Component, ILateStep
 
     /// <summary>What is there from the beginning doesn't come from elsewhere.</summary>
     protected override void OnDisabled() => _isShown = false;
+
+    private void RememberPlaces()
+    {
+        _movedAt = Clock.Now;
+        _before.Clear();
+
+        foreach (var node in _sharedCards)
+            if (!node.IsDestroyed && node.Get<CardView>() is { } card)
+                _before.Add((card, card.FindLocationView(), FindPlace(node)));
+    }
+
+    private Box FindPlace(Node card)
+    {
+        var reach = new Vector3(ShownSide / 2, ShownSide / 2, 0);
+        var (from, to) = (Camera.Interface.ToScreen(card.Position - reach), Camera.Interface.ToScreen(card.Position + reach));
+        return new(from.X, MathF.Min(from.Y, to.Y), to.X - from.X, MathF.Abs(to.Y - from.Y));
+    }
 
     /// <summary>Returns how many cards the view shows.</summary>
     private int Collect(LocationView view)

@@ -40,7 +40,7 @@ public partial class SpiritView
     {
         if (FindReplies() is [.., var (_, reply)])
             reply.Answer?.Invoke();
-        else if (!IsBesideChoosableElement() && !IsSecondHalfOfDoubleClick())
+        else if (!IsBesideChoosableElement() && !IsSecondHalfOfDoubleClick() && HandView?.Node.GetInParents<SpiritCardBand>()?.AnswerMeantCard() != true)
             ShowFullSpirit?.Show();
     }
 

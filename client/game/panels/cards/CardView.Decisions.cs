@@ -11,7 +11,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     private const float TooltipPauseAfterChoice = 0.5f;
 
     /// <summary>Until the player has seen which card lies under the pointer now.</summary>
-    private const float TimeToNotice = 0.8f;
+    internal const float TimeToNotice = 0.8f;
 
     /// <summary>Leaves room for the name of the card.</summary>
     private const float EffectsGap = 44;
@@ -225,11 +225,15 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
 
     private static bool IsChoice(KeyValuePair<Activation, Reply> reply) => reply.Key is not (PlayPowerCardActivation or UnplayPowerCardActivation);
 
-    /// <summary>When a card has gone, its neighbour slides under the resting pointer. Another click isn't meant for that one.</summary>
+    /// <summary>When a card has gone, its neighbour slides under the pointer. A quick click is meant for what was there before.</summary>
     private void Answer(Reply reply)
     {
-        if (!HasSlidUnderPointer)
+        var row = Node.GetInParents<SpiritCardBand>();
+
+        if (row is not { HasJustMoved: true } ? !HasSlidUnderPointer : row.FindMeantCard() == this)
             reply.Answer?.Invoke();
+        else
+            row?.AnswerMeantCard();
     }
 
     private bool IsUsable(SelectCardReason reason) => FindArmed<SelectCardActivation>() is { CanBeUsedByView: true } activation && activation.SelectCardReason == reason;

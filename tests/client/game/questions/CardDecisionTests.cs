@@ -350,6 +350,30 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.Equal(cards, Spirit.Hand.NumberOfCards);
     }
 
+    /// <summary>Who plays cards quickly clicks where the next one was a moment ago. No other card is played, and the empty panel opens nothing.</summary>
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.5f)]
+    public void AQuickClickIsMeantForTheCardThatWasThere(float seconds)
+    {
+        Show(new(["A"], null, [River], randomSeed: 1));
+        LetPlay(static rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Count() > 1 && Spirit.RemainingCardPlays > 1);
+        Wait(2);
+        var views = FindAll<CardView>(Screen.FindSpiritView(Spirit).HandView!.Node).Where(static view => view.HasActivation).ToList();
+        var (next, last) = (views[^2], views[^1]);
+        var hand = Spirit.Hand.CardControllers.Except([next.Card!, last.Card!]).ToList();
+        Player.MoveTo(next.ActivationButton!);
+        var place = Pointer.Position;
+
+        Player.Click(last.ActivationButton!);
+        Wait(seconds);
+        Player.Click(place);
+        Wait(2);
+        Assert.DoesNotContain(last.Card, Spirit.Hand.CardControllers);
+        Assert.Empty(hand.Except(Spirit.Hand.CardControllers));
+        Assert.False(Screen.FullCardPanel!.Node.IsActive);
+    }
+
     private Effect CreateEffect(string text, List<string> done) => new(Rules, text, () => Note(text, done));
 
     private static Routine Note(string text, List<string> done)
