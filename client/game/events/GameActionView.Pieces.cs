@@ -72,9 +72,12 @@ public abstract partial class GameActionView
         placement.AddPieceView(view, updateCountLabels: false);
         var end = Vector3.Transform(offset, view.Node.Parent!.World);
         Marks.MarkWay(to, start, end, GameConstants.PieceMoveDuration, isMovedBySpirit: gameAction.SourceSpiritController != null);
-        PieceMotion.Go(view, offset + new Vector3(0, 0, view.ZOffset), GameConstants.PieceMoveDuration);
+        var goal = offset + new Vector3(0, 0, view.ZOffset);
+        PieceMotion.Go(view, goal, GameConstants.PieceMoveDuration);
         yield return Wait.Seconds(GameConstants.PieceMoveDuration);
 
+        // In a long frame its last step is still to come, and the next presence of a pile looks where this one stands.
+        view.Node.LocalPosition = goal;
         view.SetInFront(false);
         from.RemovePieceView(view);
         to.AddPieceView(view);

@@ -134,6 +134,22 @@ public sealed class PresenceDraggingTests : DecisionTest
         }
     }
 
+    /// <summary>Each looks for the one that has just arrived. On a slow machine a frame is as long as the way.</summary>
+    [Fact]
+    public void PresenceThatTravelsTogetherStandsTogether()
+    {
+        Play(1, ["A"], [Earth]);
+        var presence = Rules.SpiritControllers[0].PresenceOnIsland.Take(2).ToList();
+        var land = Rules.IslandController.LandControllers.First(static land => !land.IsOcean && !land.AllPresenceControllers.Any());
+        var moved = Screen.IntentManager!.Drive(Rules.DoAction(Rules.MovePieces(null, presence, land)));
+
+        while (!moved.IsDone)
+            Player.Rest(0.1f);
+
+        var views = presence.ConvertAll(piece => Screen.IslandView!.FindPieceView(piece)!.Node.LocalPosition);
+        AssertNear(views[0] with { Z = 0 }, views[1] with { Z = 0 });
+    }
+
     private void Drag(PieceView view, LandController land)
     {
         Player.Drag(view, Screen.IslandView!.FindLandView(land)!);
