@@ -1,7 +1,6 @@
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
-using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
