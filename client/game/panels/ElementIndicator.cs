@@ -31,6 +31,8 @@ public class ElementIndicator : BaseView
 
     public override Component FindClickTarget(Activation activation) => ElementButton;
 
+    public (string Title, string Text) Describe() => ($"{{{ElementType}}} {ElementType}", $"You have {_spirit?.GetNumberOfElements(ElementType) ?? 0} this turn.");
+
     public void Configure(SpiritController spirit)
     {
         (_spirit, _picked) = (spirit, 0);

@@ -47,6 +47,22 @@ public static partial class SpiritPanelTemplate
             part.TutorialEffects = [part.Node.TutorialLight(UiPictures.CellHighlight)];
     }
 
+    /// <param name="parent">Gets the clicks: what lies over the numbers only names them.</param>
+    /// <param name="left">Where the numbers begin.</param>
+    private static void AddNumberTooltips(Node parent, float left)
+    {
+        Add(left, 72, "Energy", "Pays for the power cards you play. You keep what you don't spend.");
+        Add(left + 74, 34, "Energy per Turn", "You gain this much each turn, after growth. Presence that leaves the upper track raises it.");
+        Add(left + 110, 64, "Card Plays", "How many power cards you can still play this turn. Presence that leaves the lower track raises it.");
+
+        void Add(float place, float width, string title, string text)
+        {
+            var area = parent.Box(title, place, 2, width, 38);
+            area.Add<Image>(static image => image.Color = Color.Clear);
+            TextTooltip.Add(area, () => (title, text));
+        }
+    }
+
     /// <summary>As a strip the panel shows its spirit's colour, and more of it while the large panel belongs to it.</summary>
     private static void AddStripLight(Node root, SpiritView view)
     {
@@ -67,6 +83,7 @@ public static partial class SpiritPanelTemplate
         var area = root.Box("Focus", 8, 2, sign + 14, 40);
         area.Add<Image>(image => image.Color = Color.Clear);
         view.FocusToggleButton = area.Add<Button>();
+        AddNumberTooltips(area, sign - 186 - 8);
         var picture = area.Image("Sign", UiPictures.Pointer, sign - 12, 12, 11, 17);
         picture.Color = Palette.Veil.WithAlpha(0.8f);
         view.FocusToggleSign = picture.Node;
@@ -74,7 +91,7 @@ public static partial class SpiritPanelTemplate
         picture.Node.LocalEuler = view.FocusButtonRotation;
     }
 
-    /// <summary>Pointing at them shows what the innate powers make of them.</summary>
+    /// <summary>Pointing at them tells their names, and what the innate powers make of them.</summary>
     private static ElementIndicator[] AddElements(Node root, SpiritView view, float left, float top, float step, int columns)
     {
         const float side = 36, line = 50;
@@ -89,8 +106,10 @@ public static partial class SpiritPanelTemplate
     private static ElementIndicator AddElement(Node root, ElementType element, float left, float top)
     {
         var node = root.Box(element.ToString(), left, top, 36, 36);
+        node.Add<Image>(static image => image.Color = Color.Clear);
         var view = node.Add<ElementIndicator>();
         view.ElementType = element;
+        TextTooltip.Add(node, view.Describe, width: 240);
         view.HighlightGraphics = [node.Highlight(UiPictures.SmallCardHighlight, Palette.Veil)];
         view.ElementImage = node.Image("Sign", (Sprite?)null, 0, 0, 33, 33);
         (view.FullSprite, view.EmptySprite) = (Assets.Sprite("icons/" + element), Assets.Sprite($"icons/{element}Empty"));

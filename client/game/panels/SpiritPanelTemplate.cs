@@ -98,6 +98,9 @@ public static partial class SpiritPanelTemplate
         AddHeaderGround(body, width, StripHeight);
         AddHeader(root, view, title: 300, numbers: 368);
         view.FocusToggleButton!.Node.SetActive(false);
+        var numbers = root.Box("Numbers", 0, 0, cards, StripHeight);
+        numbers.Add<Button>(button => button.Bindings.Add((view, view.Clicked)));
+        AddNumberTooltips(numbers, 368);
         view.ElementIndicators = AddElements(body, view, cards - 8 * ElementStep - 12, 3, ElementStep, columns: 8);
         AddCards(body, view, left: 28, top: 84, right: pilesLeft - 12, captionTop: 52);
         AddPiles(body, view, pilesLeft, 84, piles, pile);
