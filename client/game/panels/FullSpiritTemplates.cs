@@ -103,6 +103,8 @@ internal static class FullSpiritTemplates
         view.GrowthPanel = GrowthTemplates.CreateSigns(root, 28, 474, 276, 102);
         view.GrowthPanel.HeadingLabel = view.GrowthPanel.Node.Caption("Growth", 6, -26, 270);
         view.GrowthPanel.HeadingLabel.Size = SmallText;
+        view.GrowthPanel.ChoiceLabel = view.GrowthPanel.Node.Line("", 104, -26, 170, 24, SmallText, Weight.SemiBold, Palette.Mist, align: 1);
+        view.GrowthPanel.ChoiceLabel.MinimumSize = Palette.Caption;
     }
 
     private static void AddInnatePowers(Node root, SpiritView view)

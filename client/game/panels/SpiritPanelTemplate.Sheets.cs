@@ -21,6 +21,7 @@ public static partial class SpiritPanelTemplate
         AddTopTab(body, rules, "Special Rules", left + 308, 170);
         view.GrowthPanel.HeadingLabel = view.GrowthPanel.Node.Line("", room - 234, -48, 230, 30, Palette.Caption, Weight.SemiBold, Palette.Mist, align: 1);
         view.GrowthPanel.HeadingLabel.Tracking = Palette.CaptionTracking;
+        view.GrowthPanel.ChoiceLabel = view.GrowthPanel.Node.Line("", room - 334, -48, 330, 30, Palette.Caption, Weight.SemiBold, Palette.Mist, align: 1);
     }
 
     /// <summary>They come down over the cards, and are seen only within their place.</summary>
@@ -52,6 +53,7 @@ public static partial class SpiritPanelTemplate
         const float height = 20, width = 300, top = 4;
         float edge = inset + 6;
         growth.HeadingLabel = growth.Node.Caption("Growth", growth.Rect!.Size.X - edge - width, top, width, align: 1);
+        growth.ChoiceLabel = growth.Node.Line("", growth.Rect!.Size.X - edge - width, top, width, height, Palette.Caption, Weight.SemiBold, Palette.Mist, align: 1);
         growth.AlwaysHeading?.Rect!.Place(edge, top, width, height);
         var groups = growth.Groups.Node.Rect!;
         groups.SizeDelta -= new Vector2(0, height);

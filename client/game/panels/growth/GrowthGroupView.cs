@@ -18,6 +18,9 @@ public class GrowthGroupView : BaseView, IPointerEnter, IPointerExit
     public Button GroupButton = null!;
     public Image BackgroundImage = null!;
 
+    /// <summary>Seen when the group has been taken this turn.</summary>
+    public Node UsedSign = null!;
+
     /// <summary>Of the group that a spirit takes every turn.</summary>
     public Color SingleOptionColor;
 
@@ -97,6 +100,18 @@ public class GrowthGroupView : BaseView, IPointerEnter, IPointerExit
             AnswerPointer(answers);
 
         return clickable;
+    }
+
+    public override void Step()
+    {
+        const float resting = 0.45f;
+        base.Step();
+        bool isUsed = IsChosen;
+        UsedSign.SetActive(isUsed);
+
+        // While another group waits to be chosen, this one can't be.
+        bool isResting = !CanBeClicked && !HasMoreToDo && (isUsed || Node.GetInParents<GrowthPanel>() is { IsAsking: true });
+        OptionParent.Node.Get<CanvasGroup>()!.Alpha = isResting ? resting : 1;
     }
 
     public void OnPointerEnter(PointerEvent e) => Point(true);

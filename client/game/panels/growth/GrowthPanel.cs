@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
@@ -13,10 +14,14 @@ public class GrowthPanel : SpiritSubPanel
     public LayoutGroup Groups = null!;
     public Label? HeadingLabel;
 
+    /// <summary>Beside the heading: that one group is taken always, and one of the others.</summary>
+    public Label? ChoiceLabel;
+
     /// <summary>Names the group that the spirit takes besides the one it chooses.</summary>
     public Node? AlwaysHeading;
 
     private readonly Dictionary<GrowthGroupController, GrowthGroupView> _groupViews = [];
+    private Vector2? _headingPlace;
 
     /// <summary>Tells how many groups the spirit chooses.</summary>
     public string Heading { get; private set; } = "";
@@ -25,6 +30,10 @@ public class GrowthPanel : SpiritSubPanel
 
     /// <summary>Steps of growth have been chosen and are still to come.</summary>
     public bool HasMoreToDo => Exists(static view => view.HasMoreToDo);
+
+    /// <summary>Of a group, for those that see only signs.</summary>
+    public string DescribeChoice(GrowthGroupController group) =>
+        SpiritController!.AlwaysGrowthGroupController is not { } always ? Heading : group == always ? "GROWTH (ALWAYS)" : "GROWTH (PICK ONE)";
 
     /// <summary>The spirit has chosen how it grows, and isn't through.</summary>
     public bool IsGrowing => SpiritController is { SpiritPhaseStatus: SpiritPhaseStatus.Grow } && Exists(static view => view.IsChosen);
@@ -42,6 +51,7 @@ public class GrowthPanel : SpiritSubPanel
 
         Heading = always != null ? "GROWTH" : $"GROWTH (PICK {(spirit.NumberOfGrowthGroupsToUse == 2 ? "TWO" : "ONE")})";
         HeadingLabel?.Text = Heading;
+        ShowChoice(always != null ? "First always, pick one" : "");
 
         if (always != null)
             AddGroup(always, isAlways: true);
@@ -117,6 +127,21 @@ public class GrowthPanel : SpiritSubPanel
         }
 
         AnimateShowHide = toOtherView.AnimateShowHide = true;
+    }
+
+    /// <summary>A heading at the right edge moves aside.</summary>
+    private void ShowChoice(string text)
+    {
+        const float gap = 14;
+
+        if (ChoiceLabel == null || HeadingLabel == null)
+            return;
+
+        ChoiceLabel.Text = text;
+        var heading = HeadingLabel.Node.Rect!;
+        _headingPlace ??= heading.AnchoredPosition;
+        float aside = text.Length > 0 && HeadingLabel.Alignment.X == 1 ? ChoiceLabel.PreferredSize.X + gap : 0;
+        heading.AnchoredPosition = _headingPlace.Value - new Vector2(aside, 0);
     }
 
     private void AddGroup(GrowthGroupController group, bool isAlways)

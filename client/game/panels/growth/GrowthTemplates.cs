@@ -10,6 +10,7 @@ internal static class GrowthTemplates
 
     private const float Gap = 12;
     private const float WidestSign = 52, WidestSignInLine = 28;
+    private const float UsedSide = 20;
     private const string Divider = "Divider";
     private static readonly Color Ground = Color.Hex("173A44"), AlwaysGround = Color.Hex("2A4A35");
 
@@ -25,7 +26,7 @@ internal static class GrowthTemplates
     public static GrowthPanel CreateLines(Node parent, float left, float top, float width, float height)
     {
         const float shortest = 500;
-        return Create<ColumnLayout>(parent, new(left, top), new(width, height), Line, always: width < shortest ? null : new(width - 100, 12));
+        return Create<ColumnLayout>(parent, new(left, top), new(width, height), Line, always: width < shortest ? null : new(width - 100 - UsedSide, 12));
     }
 
     /// <summary>Without words.</summary>
@@ -147,6 +148,8 @@ internal static class GrowthTemplates
         view.SingleOptionColor = AlwaysGround;
         view.GrowthOptionViewPrefab = option;
         view.OptionParent = root.Cover("Options").Add<TLayout>(layout => layout.ChildAlignment = new(0, 0.5f));
+        view.OptionParent.Node.Add<CanvasGroup>();
+        view.UsedSign = AddUsedSign(root, isThin);
         view.GroupButton = root.Add<Button>(b => b.Bindings.Add((view, view.Clicked)));
         view.HighlightGraphics = isThin
             ? [AddThinHighlight(root, Palette.Veil, Palette.PulseLow), AddThinHighlight(root, Palette.Bone, 1)]
@@ -159,10 +162,21 @@ internal static class GrowthTemplates
         return view;
     });
 
+    /// <summary>At the upper right, or in the middle of a line.</summary>
+    private static Node AddUsedSign(Node root, bool isThin)
+    {
+        const float edge = 8;
+        var sign = root.Image("Used", "frames/checkbox-on", 0, 0, UsedSide, UsedSide).Node;
+        sign.Rect!.Pin(new(1, isThin ? 0.5f : 1), new(1, isThin ? 0.5f : 1));
+        sign.Rect.AnchoredPosition = new(-edge, isThin ? 0 : -edge);
+        sign.SetActive(false);
+        return sign;
+    }
+
     /// <summary>All groups are compared: it opens beyond them.</summary>
     private static void AddExplanation(Node root, GrowthGroupView view)
     {
-        var tooltip = TextTooltip.Add(root, () => (root.GetInParents<GrowthPanel>()!.Heading, view.DescribeOptions())).Node.Rect!;
+        var tooltip = TextTooltip.Add(root, () => (root.GetInParents<GrowthPanel>()!.DescribeChoice(view.GrowthGroup!), view.DescribeOptions())).Node.Rect!;
         root.Get<TooltipHelper>()!.OnShow += () =>
         {
             var (own, all, height) = (root.Rect!.Local, root.Parent!.Rect!.Local, root.LocalPosition.Y);
