@@ -26,7 +26,6 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
     private Vector2 _wheelLeft;
     private Vector2 _lastPointer;
     private Vector2 _draggedThisFrame;
-    private bool _isDragged;
 
     public Rect Content { get; set; } = null!;
 
@@ -42,6 +41,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
 
     /// <summary>Share of the speed that is left a second after letting go; 0 stops at once.</summary>
     public float Inertia { get; set; } = 0.1f;
+
+    /// <summary>The player holds the content.</summary>
+    public bool IsDragged { get; private set; }
 
     /// <summary>(0, 0) = lower left end of the content, (1, 1) = upper right end.</summary>
     public Vector2 Normalized
@@ -74,14 +76,14 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
-        _isDragged = true;
+        IsDragged = true;
         _velocity = _wheelLeft = _draggedThisFrame = Vector2.Zero;
         _lastPointer = Window.FromScreen(e.Position);
     }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!_isDragged)
+        if (!IsDragged)
             return;
 
         var pointer = Window.FromScreen(e.Position);
@@ -97,7 +99,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
         Move(move, isFree: Edges != Edge.Clamped);
     }
 
-    public virtual void OnEndDrag(PointerEvent e) => _isDragged = false;
+    public virtual void OnEndDrag(PointerEvent e) => IsDragged = false;
 
     public virtual void OnScroll(PointerEvent e, float steps)
     {
@@ -125,7 +127,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
         if (seconds <= 0)
             return;
 
-        if (_isDragged)
+        if (IsDragged)
         {
             _velocity = Vector2.Lerp(_velocity, _draggedThisFrame / seconds, 0.4f);
             _draggedThisFrame = Vector2.Zero;
@@ -142,7 +144,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll, ILate
 
     internal override void OnTurnedOff()
     {
-        _isDragged = false;
+        IsDragged = false;
         _velocity = _wheelLeft = Vector2.Zero;
     }
 

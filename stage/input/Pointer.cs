@@ -22,6 +22,9 @@ public static class Pointer
 
     public static bool IsOverInterface => Router.Over != null;
 
+    /// <summary>The main button is held since it went down on the interface, wherever the pointer is by now: a quick hand leaves a panel within one frame.</summary>
+    public static bool HoldsInterface => Router.HoldsInterface;
+
     /// <summary>The uppermost interface node under the pointer, as if the group let it pass.</summary>
     public static Node? FindBehind(CanvasGroup group)
     {

@@ -52,6 +52,8 @@ internal sealed partial class PointerRouter(Stage stage)
     /// <summary>The uppermost interface node under the pointer.</summary>
     public Node? Over { get; private set; }
 
+    public bool HoldsInterface => _buttons[0].Event.Pressed != null;
+
     /// <summary>As the scene is now: it may have changed since the pointer was moved.</summary>
     public Node? FindOver() => _hitTest.Find(stage.ToCanvas(Position));
 

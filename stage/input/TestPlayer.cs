@@ -138,6 +138,17 @@ public sealed class TestPlayer(Stage stage)
         Frame();
     }
 
+    /// <summary>A drag so quick that its first way is over within one frame.</summary>
+    public void Fling(Vector2 from, Vector2 over, Vector2 to)
+    {
+        stage.Pointer.Move(from);
+        stage.Pointer.Press(0);
+        MoveTo(over);
+        MoveTo(to);
+        stage.Pointer.Release(0);
+        Frame();
+    }
+
     public void MoveTo(Vector2 screen)
     {
         stage.Pointer.Move(screen);

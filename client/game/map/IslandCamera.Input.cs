@@ -145,7 +145,7 @@ public partial class IslandCamera
 
     private void HandleMouse()
     {
-        if (Pointer.WentDown() && !Pointer.IsOverInterface)
+        if (Pointer.WentDown() && !Pointer.HoldsInterface)
         {
             _lastPanPosition = Pointer.Position;
             _mouseDownOnMap = true;
@@ -169,6 +169,8 @@ public partial class IslandCamera
 
         if (across != 0 || up != 0)
             PanCameraFromKeyboard(new(across, up, 0));
+        else if (Pointer.Touches.Count == 0)
+            ComeBack();
 
         if (zoom != 0)
             ZoomCamera(zoom, ZoomSpeedKeys);
@@ -213,6 +215,18 @@ public partial class IslandCamera
             Math.Clamp(middle.X, island.X, island.Right) - middle.X,
             Math.Clamp(middle.Y, island.Y, island.Top) - middle.Y,
             0);
+    }
+
+    /// <summary>The whole island has room only where it stood at first: as soon as nobody holds it, it goes back there. Whoever has zoomed in keeps his place.</summary>
+    private void ComeBack()
+    {
+        const float softness = 1e-3f, near = 1e-3f;
+
+        if (_initialCameraFOV == 0 || (_wantedFOV ?? Camera.FieldOfView) < _initialCameraFOV || CameraLookAtTarget?.Target != null)
+            return;
+
+        if (Vector3.Distance(Node.Position, _initialCameraPosition) > near)
+            Node.Position = Vector3.Lerp(_initialCameraPosition, Node.Position, MathF.Pow(softness, Clock.RealDelta));
     }
 
     private void ZoomCamera(float offset, float speed)

@@ -222,6 +222,17 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
 
         if (way != Vector2.Zero)
             ScrollRect.Normalized += way * (PanSpeedKeys * Clock.RealDelta / Zoom);
+        else if (!ScrollRect.IsDragged && !_isNear && Zoom <= _initialZoom)
+            ComeBack();
+    }
+
+    /// <summary>The whole island has room only where it stood at first.</summary>
+    private void ComeBack()
+    {
+        const float softness = 1e-3f, near = 1e-3f;
+
+        if (Vector2.Distance(ScrollRect.Normalized, _initialNormalizedPosition) > near)
+            ScrollRect.Normalized = Vector2.Lerp(_initialNormalizedPosition, ScrollRect.Normalized, MathF.Pow(softness, Clock.RealDelta));
     }
 
     /// <summary>To the target, whose place changes while the content grows; without one, back to the start.</summary>

@@ -27,6 +27,8 @@ public sealed class IslandCameraTests : IslandTest
     public void TheIslandNeverLeavesTheScreen(Key key)
     {
         Show("A B C");
+        Player.Scroll(3);
+        Wait(1);
 
         for (int i = 0; i < 400; i++)
             Player.Press(key);
@@ -52,6 +54,39 @@ public sealed class IslandCameraTests : IslandTest
 
         Wait(1);
         Assert.Equal(Eye.ZoomBounds.X, Camera.FieldOfView, 0.01f);
+    }
+
+    /// <summary>Whoever has zoomed in wants to see another part; without that there is nothing to find beside the island.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void AMapThatIsLetGoComesBack(BoardStyle style)
+    {
+        Show("A B", style: style);
+        var corners = Island.Boards.SelectMany(board => board.FindCorners()).ToList();
+        var start = FindOnScreen(corners, style)[0];
+        DragTo(300, 200);
+        Wait(2);
+        Assert.Equal(0, Vector2.Distance(start, FindOnScreen(corners, style)[0]), 2f);
+        Player.Scroll(2);
+        Wait(1);
+        start = FindOnScreen(corners, style)[0];
+        DragTo(300, 200);
+        Wait(2);
+        Assert.True(Vector2.Distance(start, FindOnScreen(corners, style)[0]) > 50, "The map has left the place that the player has chosen.");
+    }
+
+    /// <summary>A quick hand has left the panel before the frame is over.</summary>
+    [Fact]
+    public void APanelDoesNotDragTheMapUnderIt()
+    {
+        Show("A");
+        var panel = Player.FindPlace(Add<Image>(Root, 300, 200, 100, 100))!.Value;
+        var start = Eye.Node.Position;
+        Player.Fling(panel, new(900, 500), new(1200, 300));
+        Assert.Equal(start, Eye.Node.Position);
+        Player.Fling(new(900, 500), new(950, 500), new(1200, 300));
+        Assert.NotEqual(start, Eye.Node.Position);
     }
 
     /// <summary>A map that was dragged under the panels must not stay there for years.</summary>

@@ -163,6 +163,8 @@ public sealed class TutorialTests : ScreenTest
 
         // A map that was moved comes back before the next land must be found.
         var place = Player.FindPlace(Game.FindLandView("SandsC2")!)!.Value;
+        Player.MoveTo(new Vector2(100, 400));
+        Player.Scroll(3);
         Player.Drag(new Vector2(100, 400), new Vector2(500, 300));
         Player.Wait(1);
         Assert.NotEqual(place, Player.FindPlace(Game.FindLandView("SandsC2")!));
