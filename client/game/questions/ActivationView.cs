@@ -47,6 +47,14 @@ public abstract partial class ActivationView : Component
         return true;
     }
 
+    /// <summary>The question is put when the map stands still. Otherwise the view waits for that itself.</summary>
+    public virtual bool WaitsForMap => true;
+
+    /// <summary>Shows the part of the island of which the question speaks.</summary>
+    public virtual void PlaceMap()
+    {
+    }
+
     /// <summary>The prompt can be used now, or no longer.</summary>
     public void UpdateDisplay(Activation activation)
     {

@@ -10,6 +10,9 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
     // Set by the builder.
     public PromptButton? TakeBackButton;
 
+    /// <summary>From wherever the map is it goes on to the land.</summary>
+    public override bool WaitsForMap => false;
+
     public override string? GetHintText(Activation activation)
     {
         var damage = (DealDamageActivation)activation;

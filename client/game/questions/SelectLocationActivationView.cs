@@ -8,6 +8,13 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
 {
     public override string GetSkipButtonText(Activation activation) => activation.SkipToAutoResolve ? "Choose For Me" : "Skip";
 
+    /// <summary>Back to the whole island.</summary>
+    public override void PlaceMap()
+    {
+        if (IslandView is { } island)
+            island.Start(island.ResetCamera(force: false));
+    }
+
     protected override void Arm(SelectLocationActivation activation)
     {
         base.Arm(activation);
@@ -16,8 +23,7 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
         if (activation.SelectLocationReason == SelectLocationReason.RavageLand)
             GameViewController.Marks?.ShowDamageAhead(activation, activation.LocationChoices.OfType<LandController>());
 
-        if (IslandView is { } island)
-            island.Start(island.ResetCamera(force: false));
+        PlaceMap();
     }
 
     protected override void Disarm(SelectLocationActivation activation)

@@ -153,6 +153,13 @@ public partial class GameViewController
     private Routine HandleExclusiveActivation(IReadOnlyList<Activation> activations, ActivationGroup group)
     {
         Log.Debug("HandleExclusiveActivation: " + activations.ToCommaList());
+
+        if (BringsMap(activations))
+            yield return IntentManager!.Start(AwaitMap());
+
+        if (group.IsFinished)
+            yield break;
+
         Offer(activations, allowProceed: false);
         NameRule(activations);
 
@@ -163,6 +170,29 @@ public partial class GameViewController
         }
 
         Log.Debug("HandleExclusiveActivation finished");
+    }
+
+    /// <summary>True while it is still on its way.</summary>
+    private bool BringsMap(IReadOnlyList<Activation> activations)
+    {
+        var views = activations.Select(FindView).OfType<ActivationView>().Distinct().ToList();
+        views.ForEach(static view => view.PlaceMap());
+        return IslandView is { IsFlying: true } && views.TrueForAll(static view => view.WaitsForMap);
+    }
+
+    private Routine AwaitMap()
+    {
+        IsComingNear = true;
+
+        try
+        {
+            while (IslandView is { IsFlying: true })
+                yield return null;
+        }
+        finally
+        {
+            IsComingNear = false;
+        }
     }
 
     private void HandleDeactivation(IReadOnlyList<Activation> activations)

@@ -48,6 +48,23 @@ public sealed class NewQuestionTests : DecisionTest
         Assert.Empty(Screen.FindWays(question));
     }
 
+    /// <summary>A click on what moves would hit its neighbour.</summary>
+    [Fact]
+    public void LandsAreOfferedWhenTheMapStandsStill()
+    {
+        Play(1, ["A"], [River]);
+        var island = Screen.IslandView!;
+        var flight = island.Start(island.ZoomToLand(Land("A4"), force: true));
+        Player.Until(() => flight.IsDone, seconds: 10);
+        var target = island.FindLandView(Land("A5"))!;
+        Screen.IntentManager!.Drive(Rules.CascadeBlight(null, Land("A4")));
+        Player.Until(() => Screen.FindActivations<SelectLocationActivation>().Any(), seconds: 10);
+        Assert.False(island.IsFlying);
+        var place = Player.FindPlace(target);
+        Wait(1);
+        Assert.Equal(place, Player.FindPlace(target));
+    }
+
     private sealed class Question(GameController rules, BaseController[] choices)
         : SelectionActivation<BaseController>(rules, null, null, choices, isExclusive: false, isOptional: false, amount: null, associatedPieces: null)
     {
