@@ -7,7 +7,7 @@ namespace Quillmarsh.Emberveil.View;
 public static class NewsHelper
 {
     public const int RefreshInterval = 60;
-    public const string UpdatedKey = "CachedNewsUpdated", CodeKey = "NewsCodeKey";
+    public const string UpdatedKey = "CachedNewsUpdated", CodeKey = "NewsCodeKey", FirstBuildKey = "NewsFirstBuild";
     public const string CodeTemplate = "{CODE}", SourceTemplate = "{SOURCE}";
 
     private const string Source = "Google+Play+Store";
@@ -20,7 +20,8 @@ public static class NewsHelper
 
     /// <summary>Whoever asks later may find that the day of some has passed.</summary>
     public static IEnumerable<NewsItem>? CachedNewsItems => _fetched?.Where(static item =>
-        item.IsMeantFor(CurrentBundleVersion.versionCode, BuildInfo.Platform, BuildInfo.Store, [], DateTime.UtcNow));
+        item.IsMeantFor(CurrentBundleVersion.versionCode, BuildInfo.Platform, BuildInfo.Store, [], DateTime.UtcNow)
+        && !(item.ChangedBuild <= FirstBuild));
 
     public static NewsItem? DisplayNewsItem { get; private set; }
 
@@ -32,6 +33,18 @@ public static class NewsHelper
 
     /// <summary>None if the item has no picture, or one that isn't there.</summary>
     public static Sprite? CachedNewsImageTexture => DisplayNewsItem?.ImageURL is { Length: > 0 } picture && Assets.Exists(picture) ? Assets.Sprite(picture) : null;
+
+    /// <summary>With which the player began. Whoever had news before this was written down has an older one.</summary>
+    private static int FirstBuild
+    {
+        get
+        {
+            if (!TypedPreferences.HasKey(FirstBuildKey))
+                TypedPreferences.SetInt(FirstBuildKey, TypedPreferences.HasKey(UpdatedKey) ? 0 : CurrentBundleVersion.versionCode);
+
+            return TypedPreferences.GetInt(FirstBuildKey);
+        }
+    }
 
     /// <summary>Each installation has a code of its own. It is made when a link first needs it.</summary>
     public static string PersistentCode

@@ -7,7 +7,7 @@ public sealed class NewsItem(JsonElement record) : BaseParseObject(record)
 {
     public const string TitleKey = "title", DescriptionKey = "description", ButtonTitleKey = "buttonTitle", ButtonURLKey = "buttonURL", ImageKey = "image";
     public const string WeightKey = "weight", MinBuildKey = "minBuild", MaxBuildKey = "maxBuild", PlatformsKey = "platforms", StoresKey = "stores";
-    public const string OwnedExpansionsKey = "ownedExpansions", MissingExpansionsKey = "missingExpansions", StartDateKey = "startDate", EndDateKey = "endDate";
+    public const string OwnedExpansionsKey = "ownedExpansions", MissingExpansionsKey = "missingExpansions", ChangedBuildKey = "changedBuild", StartDateKey = "startDate", EndDateKey = "endDate";
 
     public string? Title => GetValue<string>(TitleKey);
     public string? Description => GetValue<string>(DescriptionKey);
@@ -24,6 +24,9 @@ public sealed class NewsItem(JsonElement record) : BaseParseObject(record)
     public int Weight => GetValue(WeightKey, 0);
     public int? MinBuild => GetValue<int?>(MinBuildKey);
     public int? MaxBuild => GetValue<int?>(MaxBuildKey);
+
+    /// <summary>It tells of a change in this build: no news for those who know nothing older.</summary>
+    public int? ChangedBuild => GetValue<int?>(ChangedBuildKey);
     public IReadOnlyList<string> Platforms => GetStringList(PlatformsKey);
     public IReadOnlyList<string> Stores => GetStringList(StoresKey);
     public IReadOnlyList<string> OwnedExpansions => GetStringList(OwnedExpansionsKey);

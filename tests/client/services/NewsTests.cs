@@ -38,20 +38,30 @@ public sealed class NewsTests : ScreenTest
         Assert.Equal("abbb", string.Concat(Enumerable.Range(1, 4).Select(static chance =>
             NewsHelper.Pick([Read("""{"title": "a", "weight": 1}"""), Read("""{"title": "b", "weight": 3}""")], chance)!.Title)));
 
-    [Fact]
-    public void TheMenuShowsNewsAndLeafsInACircle()
+    /// <summary>Whoever begins today knows nothing older.</summary>
+    [Theory]
+    [InlineData(null, 2)]
+    [InlineData(169, 3)]
+    [InlineData(170, 2)]
+    public void TheMenuShowsNewsAndLeafsInACircle(int? firstBuild, int count)
     {
+        TypedPreferences.DeleteKey(NewsHelper.UpdatedKey);
+        TypedPreferences.DeleteKey(NewsHelper.FirstBuildKey);
+
+        if (firstBuild is { } build)
+            TypedPreferences.SetInt(NewsHelper.FirstBuildKey, build);
+
         Open(AppScreens.MainMenu);
         Player.Until(() => Player.Find<NewsPanel>().Loaded, seconds: 3);
         var seen = new List<string>();
 
-        for (int i = 0; i < 4; i++)
+        for (int i = 0; i <= count; i++)
         {
             seen.Add(Player.Find<NewsPanel>().HeadingLabel.Text);
             Click("Next News");
         }
 
-        Assert.Equal((3, seen[0]), (seen.Distinct().Count(), seen[3]));
+        Assert.Equal((count, seen[0]), (seen.Distinct().Count(), seen[count]));
     }
 
     /// <summary>The menu stays as it was.</summary>
