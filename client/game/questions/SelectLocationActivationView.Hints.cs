@@ -14,7 +14,7 @@ public partial class SelectLocationActivationView
         switch (question.SelectLocationReason)
         {
             case SelectLocationReason.PowerDeckToDrawFrom: return "Click a power deck to gain cards from it.";
-            case SelectLocationReason.CascadingBlight: return "Click a land to cascade {Blight} to that land.";
+            case SelectLocationReason.CascadingBlight: return "Click a land to cascade {Blight} to that land." + WarnOfLoss(question);
             case SelectLocationReason.AddingPresence: return "Click a land to add {Presence} to it.";
             case SelectLocationReason.RemovingInvaders: return "Click a land to remove Invaders from it.";
             case SelectLocationReason.GatherAndDamage: return "Click a land to gather into and deal damage.";
@@ -41,6 +41,12 @@ public partial class SelectLocationActivationView
         Log.Warning("Unhandled SelectLocationReason: " + question.SelectLocationReason);
         return "Click a land to select it.";
     }
+
+    /// <summary>Nobody should lose his presence because he didn't know.</summary>
+    private static string WarnOfLoss(SelectLocationActivation question) =>
+        question.LocationChoices.Any(static land => land.PresenceControllersInPlay.Any())
+            ? $"\n<size=80%>It destroys 1 {{Presence}}{(question.GameController is { NumberOfSpirits: > 1 } ? " of each spirit" : "")} there.</size>"
+            : "";
 
     /// <summary>None when it depends on the land.</summary>
     private static int? FindAmount(SelectLocationActivation question) =>

@@ -9,8 +9,16 @@ public partial class TutorialManager
     private void ShowHint(Activation activation) =>
         ShowHint(_dataModel?.GetPopup(null, action: null, FindVariant(activation), activation.GetType().Name));
 
-    private void ShowHint(GameAction action) =>
-        ShowHint(_dataModel?.GetPopup(null, action.GetType().Name, FindVariant(action), activation: null));
+    private void ShowHint(GameAction action)
+    {
+        var hint = _dataModel?.GetPopup(null, action.GetType().Name, FindVariant(action), activation: null);
+
+        // What has fallen can't be seen there any more.
+        if (hint != null && action is DestroyPiecesAction loss)
+            hint.HighlightLands = [.. loss.PieceFromLocations.Values.Select(static land => land?.Identifier).OfType<string>().Distinct()];
+
+        ShowHint(hint);
+    }
 
     /// <summary>Whoever is being led gets no hints besides.</summary>
     private void ShowHint(TutorialPopup? popup)
@@ -44,6 +52,7 @@ public partial class TutorialManager
         FlipCardAction { CardBeingFlipped: InvaderCardController { Stage: 3 } } => "StageIII",
         FlipCardAction { CardBeingFlipped: InvaderCardController { Escalation: true }, GameController.AdversaryController: not null } => "StageIIEscalation",
         MovePresenceAction move => FindVariant(move),
+        DestroyPiecesAction { SourceAddBlightAction: not null } loss when loss.PiecesBeingDestroyed.Any(static piece => piece.IsPresence) => "PresenceByBlight",
         _ => null,
     };
 

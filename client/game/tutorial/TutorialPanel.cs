@@ -208,8 +208,12 @@ public partial class TutorialPanel : BlockingPanel, IStep
                 panel.Node.SetActive(false);
     }
 
-    private static void Close(TutorialPopupView view)
+    private void Close(TutorialPopupView view)
     {
+        // The lights of the tour go with its moments.
+        if (view.Popup is { Moment: null })
+            PutOutLights();
+
         view.Close();
         view.Hide(animated: false);
     }

@@ -56,7 +56,7 @@ public sealed class TutorialPopup
 
     public string? ZoomToLand { get; }
     public bool ResetZoom { get; }
-    public IReadOnlyList<string>? HighlightLands { get; }
+    public IReadOnlyList<string>? HighlightLands { get; set; }
     public IReadOnlyList<string>? UnhighlightLands { get; }
     public IReadOnlyList<string>? HighlightPieces { get; }
     public IReadOnlyList<string>? UnhighlightPieces { get; }

@@ -39,6 +39,24 @@ public sealed class HintTests : DecisionTest
         Assert.Contains(Screen.TutorialManager.Hints, static hint => hint.HasBeenShown && hint.Text.StartsWith("Major powers are strong.", StringComparison.Ordinal));
     }
 
+    /// <summary>Once: afterwards everybody knows what blight does, and the land is no longer lit.</summary>
+    [Fact]
+    public void PresenceThatIsLostToBlightIsMourned()
+    {
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        Screen.TutorialManager!.EnablePostTutorialHints(true);
+        var land = Rules.SpiritControllers[0].PresenceOnIsland.First().OwnerLandController!;
+        var blight = Screen.IntentManager!.Drive(Rules.AddBlight(null, land));
+        var hint = Screen.TutorialManager.TutorialPanel!.PopupPanel;
+        Player.Until(() => hint.Popup != null, seconds: 20);
+        Assert.Contains("has destroyed presence", hint.Popup!.Text);
+        Assert.True(Screen.IslandView!.FindLandView(land)!.IsLit);
+        Player.Click(hint.NextButton);
+        Player.Until(() => blight.IsDone, seconds: 20);
+        Assert.False(Screen.IslandView.FindLandView(land)!.IsLit);
+    }
+
     /// <summary>Also when the player folds up the panel beside which the effects stand, or unfolds it.</summary>
     [Theory]
     [InlineData(0, 1)]
