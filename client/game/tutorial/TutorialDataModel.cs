@@ -58,6 +58,10 @@ public sealed class TutorialDataModel
         && popup.Variant == variant
         && !popup.GetShownInPreferences());
 
+    /// <summary>The tour has explained it: a hint would say it again.</summary>
+    public void CountAsSeen(string activation) =>
+        _popups.FindAll(popup => popup.Activation == activation && popup.Variant == null).ForEach(static popup => popup.SetShownInPreferences(true));
+
     /// <summary>Whoever plays the tutorial again sees the hints again.</summary>
     public void ResetPostTutorialHintPopups() => _popups.ForEach(static popup => popup.SetShownInPreferences(false));
 

@@ -6,6 +6,12 @@ namespace Quillmarsh.Emberveil.View;
 // Later games explain what comes up for the first time. A hint is found by the class of what happens, and by a variant where that matters.
 public partial class TutorialManager
 {
+    internal void CountAsSeen(IReadOnlyList<string>? activations)
+    {
+        foreach (string activation in activations ?? [])
+            _dataModel?.CountAsSeen(activation);
+    }
+
     private void ShowHint(Activation activation) =>
         ShowHint(_dataModel?.GetPopup(null, action: null, FindVariant(activation), activation.GetType().Name));
 

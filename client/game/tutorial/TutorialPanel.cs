@@ -158,6 +158,7 @@ public partial class TutorialPanel : BlockingPanel, IStep
         if (popup.Moment == null)
             popup.SetShownInPreferences(true);
 
+        TutorialManager.CountAsSeen(popup.Teaches);
         PointOut(popup);
     }
 

@@ -26,6 +26,7 @@ public sealed class TutorialPopup
         UnhighlightLands = entry.GetTexts("unhighlightLands");
         HighlightPieces = entry.GetTexts("highlightPieces");
         UnhighlightPieces = entry.GetTexts("unhighlightPieces");
+        Teaches = entry.GetTexts("teaches");
         AllowActivations = entry.GetTexts("allows");
         HighlightInterface = entry.GetText("highlightInterface");
         UnhighlightInterface = entry.GetText("unhighlightInterface");
@@ -60,6 +61,9 @@ public sealed class TutorialPopup
     public IReadOnlyList<string>? UnhighlightLands { get; }
     public IReadOnlyList<string>? HighlightPieces { get; }
     public IReadOnlyList<string>? UnhighlightPieces { get; }
+
+    /// <summary>Classes of prompts that need no hint in later games: it has explained them.</summary>
+    public IReadOnlyList<string>? Teaches { get; }
 
     /// <summary>Prompts that are let go of as soon as it is shown, by a part of their identity.</summary>
     public IReadOnlyList<string>? AllowActivations { get; }

@@ -48,7 +48,7 @@ internal sealed class ScriptChecker
         var popup = new RowShape()
             .Needs("text", Text).May("sprite", OneOf(Moods)).May("modal", Flag).May("requireClick", Flag).May("y", Number)
             .May("zoomToLand", OneOf(lands)).May("resetZoom", Flag).May("highlightLands", ListOf(OneOf(lands))).May("unhighlightLands", ListOf(OneOf(lands)))
-            .May("highlightPieces", ListOf(Word)).May("unhighlightPieces", ListOf(Word)).May("allows", ListOf(Prompt))
+            .May("teaches", ListOf(ClassOf<Activation>)).May("highlightPieces", ListOf(Word)).May("unhighlightPieces", ListOf(Word)).May("allows", ListOf(Prompt))
             .May("highlightInterface", OneOf(InterfaceParts)).May("unhighlightInterface", OneOf(InterfaceParts));
         var hint = new RowShape().Like(popup)
             .May("activation", ClassOf<Activation>).May("action", ClassOf<GameAction>).May("variant", Word);

@@ -18,7 +18,7 @@ public sealed class ScriptTests
     [InlineData("{Presence}", "{Presences}", "turns[0].SpiritPhase[0].popups[1].text: unknown token '{Presences}'")]
     [InlineData("PlayPowerCard-BoonOfVigor-", "PlayPowerCard-BoonOfVigour-", "turns[0].SpiritPhase[2].prevents[0]: no prompt is called 'PlayPowerCard-BoonOfVigour-'")]
     [InlineData("Growth Group 3", "Growth Group 4", "turns[0].SpiritPhase[0].restrictChoices.GrowthGroup-: \"RiverSurgesInSunlight Growth Group 4\" isn't known here")]
-    [InlineData("\"DealDamageActivation\"", "\"DamageActivation\"", "popups[4].activation: there is no Activation called DamageActivation")]
+    [InlineData("\"activation\": \"DealDamageActivation\"", "\"activation\": \"DamageActivation\"", "popups[4].activation: there is no Activation called DamageActivation")]
     public void ASlipIsNamedWithItsPlace(string right, string wrong, string expected)
     {
         int at = Script.IndexOf(right, StringComparison.Ordinal);

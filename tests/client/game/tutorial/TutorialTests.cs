@@ -88,7 +88,10 @@ public sealed class TutorialTests : ScreenTest
                 act();
 
         if (habit is not (nameof(Hurry) or nameof(ClickElsewhere)))
+        {
             Assert.Equal(Tour, _said);
+            Assert.All(Manager.Hints.Where(static hint => hint.Activation is "PushPiecesActivation" or "GatherPiecesActivation" or "DealDamageActivation"), static hint => Assert.True(hint.GetShownInPreferences(), hint.Text));
+        }
 
         Assert.Equal((true, true, null), (Manager.IsTutorialEnabled, Manager.IsGuidedPortionComplete, Manager.ActiveMoment));
         Assert.True(Manager.ArePostTutorialHintsWanted, "Later games begin with hints.");
