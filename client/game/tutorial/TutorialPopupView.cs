@@ -36,6 +36,7 @@ public class TutorialPopupView : Component
         Popup = popup;
         Label.Text = popup.Text;
         NextButton.Node.SetActive(popup.HoldsGame);
+        NextButton.GetLabel().Text = popup.IsLastGuided ? "Play On" : "Next";
         ClearAnswer();
 
         if (popup.Sprite is { } mood)
