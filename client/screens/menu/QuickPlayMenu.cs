@@ -73,7 +73,7 @@ public sealed class QuickPlayMenu : Component
         MenuController.PushViewController(AppScreens.Loading);
     }
 
-    private static int FindMaxDifficulty(int min) => min switch
+    public static int FindMaxDifficulty(int min) => min switch
     {
         0 => 3,
         4 => 5,

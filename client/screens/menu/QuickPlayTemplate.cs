@@ -9,6 +9,8 @@ internal static class QuickPlayTemplate
     private const float Left = 44, Top = 92;
     private const float ButtonWidth = 116, ButtonHeight = 92, Gap = 15;
 
+    private const float NumberSize = 32, WordSize = 20;
+
     private static readonly (string Name, int Min)[] Difficulties =
         [("", QuickPlayMenu.Any), ("Easy", 0), ("Medium", 4), ("Hard", 6), ("Very Hard", 8), ("Brutal", 11)];
 
@@ -24,8 +26,8 @@ internal static class QuickPlayTemplate
         var players = Players.Select((number, i) => AddChoice(menu.PlayersPanel, i, $"{number}", number == 1 ? "spirit" : "spirits", menu, () => menu.PlayersClicked(number))).ToList();
         (menu.PlayersButtons, menu.DefaultPlayersLabel) = ([.. players.Skip(1).Select(choice => choice.Button)], players[0].Label);
 
-        menu.DifficultyPanel = AddQuestion(popup, "How hard should it be?");
-        var levels = Difficulties.Select((level, i) => AddChoice(menu.DifficultyPanel, i, level.Name, "", menu, () => menu.DifficultyClicked(level.Min))).ToList();
+        menu.DifficultyPanel = AddQuestion(popup, "How hard should it be? The numbers are the difficulty of a new game.");
+        var levels = Difficulties.Select((level, i) => AddChoice(menu.DifficultyPanel, i, level.Name, $"{level.Min}-{QuickPlayMenu.FindMaxDifficulty(level.Min)}", menu, () => menu.DifficultyClicked(level.Min))).ToList();
         (menu.DifficultyButtons, menu.DefaultDifficultyLabel) = ([.. levels.Select(choice => choice.Button)], levels[0].Label);
 
         menu.WaitingPanel = AddQuestion(popup, "Spirits, boards and Invaders are gathering…");
@@ -47,11 +49,8 @@ internal static class QuickPlayTemplate
         var button = node.MakeButton(isMain: place == 0).OnClick(menu, call, PointerDownEffect.ClickStart);
         var color = place == 0 ? Palette.OnEmber : Palette.Bone;
         string second = place == 0 ? "surprise me" : unit;
-        var label = node.Line(text, 6, second.Length > 0 ? 10 : 0, ButtonWidth - 12, second.Length > 0 ? 46 : ButtonHeight, second.Length > 0 ? 32 : 20, Weight.SemiBold, color);
-
-        if (second.Length > 0)
-            node.Line(second, 6, 54, ButtonWidth - 12, 24, 16, Weight.Medium, color);
-
+        var label = node.Line(text, 6, 10, ButtonWidth - 12, 46, place > 0 && text.Length > 1 ? WordSize : NumberSize, Weight.SemiBold, color);
+        node.Line(second, 6, 54, ButtonWidth - 12, 24, 16, Weight.Medium, color);
         return (button, label);
     }
 }
