@@ -191,5 +191,11 @@ public sealed class HelpViewController : ViewController
         }
 
         PageNumberLabel.Text = $"{number}/{total}";
+
+        // The way goes round.
+        Name(PreviousButton, number == 1 ? "Last Page" : "Previous");
+        Name(NextButton, number == total ? "First Page" : "Next");
+
+        static void Name(Node button, string text) => button.Children[0].Get<Label>()!.Text = text;
     }
 }
