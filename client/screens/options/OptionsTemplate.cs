@@ -41,8 +41,8 @@ internal static class OptionsTemplate
         options.ShowLandNumbersToggle = rows.AddSwitch("Land numbers", "", GameConstants.ShowLandNumbersKey, GameConstants.ShowLandNumbersDefaultValue, isLogged: true);
         rows.AddSwitch("Spirits at the bottom", "Applies the next time you open a game", GameConstants.InvertInterfaceKey, Platform.IsMobilePlatform, isLogged: true);
         options.BoardStyleToggles = rows.AddChoice("Island", Styles);
-        options.AlternateBalancedMapToggle = rows.AddSwitch("Balanced Map as an old chart", "", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
-        options.AlternateThematicMapToggle = rows.AddSwitch("Thematic Map as a bright shore", "", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);
+        options.AlternateBalancedMapToggle = rows.AddSwitch("Balanced Map as an old chart", "Quiet colors for the usual boards", GameConstants.UseAlternateBalancedMaterialKey, false, isLogged: true);
+        options.AlternateThematicMapToggle = rows.AddSwitch("Thematic Map as a bright shore", "Bright colors for the backs of the boards", GameConstants.UseAlternateThematicMaterialKey, false, isLogged: true);
     }
 
     private static void AddQuality(OptionRows rows)
@@ -102,6 +102,8 @@ internal static class OptionsTemplate
         next.OnClick(options, options.ExperienceLevelClicked);
         var text = options.ExperienceLevelDescriptionLabel = panel.Label("Text", 34, 72, Width - 68, 72, Palette.SmallestRules, color: Palette.Mist);
         (text.Leading, text.MinimumSize) = (1.3f, 16);
+        options.PowerProgressionHint = panel.Line(
+            "Power progression: power cards in a fixed order.", 34, 146, Width - 68, 26, Palette.SmallestRules, Weight.Regular, Palette.Mist, align: 0).Node;
     }
 
     private static void AddPreviews(Node frame, OptionsViewController options)

@@ -15,6 +15,9 @@ public sealed partial class OptionsViewController : ViewController, IStep
     public Label ExperienceLevelButtonLabel = null!;
     public Label ExperienceLevelDescriptionLabel = null!;
 
+    /// <summary>Explains a word that only beginners read.</summary>
+    public Node PowerProgressionHint = null!;
+
     /// <summary>By <see cref="BoardStyle"/>.</summary>
     public Toggle[] BoardStyleToggles = [];
 
@@ -120,6 +123,7 @@ public sealed partial class OptionsViewController : ViewController, IStep
         var level = GameConstants.GetPlayerExperienceLevel();
         int index = (int)level;
         ExperienceLevelButtonLabel.Text = level.ToString();
+        PowerProgressionHint.SetActive(level == PlayerExperienceLevel.Beginner);
         ExperienceLevelDescriptionLabel.Text = string.Format(
             QuickPlayTexts[index],
             GameConstants.MaxSpiritsByExperienceLevel[index],
