@@ -94,6 +94,7 @@ public static partial class NewGameTemplate
         view.BoardSideImage = button.Image("Side", NewGamePictures.BalancedSign, 18, 12, 34, 22);
         (view.BalancedSideSprite, view.ThematicSideSprite) = (Assets.Sprite(NewGamePictures.BalancedSign), Assets.Sprite(NewGamePictures.ThematicSign));
         view.BoardSideLabel = button.Line("Balanced Map", 58, 0, 160, 46, 17, Weight.SemiBold, Palette.Bone);
+        TextTooltip.Add(button, view.DescribeMapSide);
 
         view.BoardHint = panel.Box("Hint", 734, 92, 236, 130);
         view.Hint = view.BoardHint.Add<NewGameHint>(hint => hint.HasBoards = () => view.BoardContainer.BoardViews.Any());

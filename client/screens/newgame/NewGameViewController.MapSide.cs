@@ -21,6 +21,9 @@ public sealed partial class NewGameViewController
     /// <summary>Every visit begins with the usual boards.</summary>
     private bool _usingThematicMap;
 
+    /// <summary>How the player had laid the boards before he turned them over, and what they became.</summary>
+    private (string[] Boards, List<(string BottomSide, string TopSide)>? Layout, string[] TurnedTo)? _arrangement;
+
     private IReadOnlyList<string> AvailableBoards => _usingThematicMap ? GameConstants.AvailableThematicBoards : GameConstants.AvailableBalancedBoards;
 
     public void ToggleBoardSide()
@@ -30,6 +33,10 @@ public sealed partial class NewGameViewController
         BoardSideLabel.Text = "";
         Start(ChangeBoardSide());
     }
+
+    public (string Title, string Text) DescribeMapSide() => _usingThematicMap
+        ? ("Thematic Map", "Each board has its own place on one large island, and some are harder than others. Click to turn all boards over to the Balanced Map.")
+        : ("Balanced Map", "All boards are equally hard, and you lay them as you like. Click to turn them over: their backs are parts of one large island, the Thematic Map.");
 
     /// <summary>With half-changed boards, nothing may be taken or started.</summary>
     public Routine ChangeBoardSide()
@@ -119,17 +126,30 @@ public sealed partial class NewGameViewController
         UpdateDifficulty();
     }
 
-    private static void TurnBoardsOver()
+    private void TurnBoardsOver()
     {
-        string[] boards = [.. Container.Boards.Select(static board => DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)?.FlipSide ?? board)];
+        string[] before = [.. Container.Boards];
+        var layout = Container.BoardLayout;
+        string[] boards = [.. before.Select(static board => DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)?.FlipSide ?? board)];
         Container.Boards.Clear();
         Container.Boards.AddRange(boards);
         Container.BoardLayout = null;
 
         if (GameConstants.AvailableThematicBoards.Contains(boards[0]))
+        {
             Container.EnsureLegalThematicBoards();
+            _arrangement = (before, layout, [.. Container.Boards]);
+        }
+        else if (_arrangement is { } arrangement && arrangement.TurnedTo.SequenceEqual(before))
+        {
+            Container.Boards.Clear();
+            Container.Boards.AddRange(arrangement.Boards);
+            Container.BoardLayout = arrangement.Layout;
+        }
         else
+        {
             Container.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(Container.Spirits, Container.Boards);
+        }
     }
 
     private void ShowMapSide()
