@@ -87,11 +87,24 @@ public partial class FullCardPanel
         UpdateNextPrevious();
         FlipButton?.Node.SetActive(CanFlip());
         FlipButton?.Interactable = true;
-        ShowHandButton?.Node.SetActive(FullSpiritView?.HandView != null && _showingFront);
-        ShowHandButton?.Interactable = true;
+        KeepPlaceOfShowHand();
 
         if (!_showingHand)
             ShowHandButtonLabel?.Text = "Show Hand";
+    }
+
+    /// <summary>The back has no hand. The room for the button stays, so that the one beside it doesn't move away from the pointer.</summary>
+    private void KeepPlaceOfShowHand()
+    {
+        if (ShowHandButton is not { } button)
+            return;
+
+        if (_showingFront || FullSpiritView == null)
+            button.Node.SetActive(FullSpiritView?.HandView != null);
+
+        button.Interactable = _showingFront;
+        var group = button.Node.Get<CanvasGroup>() ?? button.Node.Add<CanvasGroup>();
+        (group.Alpha, group.BlocksPointer) = _showingFront ? (1, true) : (0, false);
     }
 
     private void UpdateNextPrevious()
@@ -129,7 +142,7 @@ public partial class FullCardPanel
         float half = GameConstants.CardFlipDuration / 2;
         var old = _turning = FullView!;
         FlipButton?.Interactable = false;
-        ShowHandButton?.Node.SetActive(false);
+        ShowHandButton?.Interactable = false;
         _showingFront = !_showingFront;
 
         if (FullCardView != null)
