@@ -171,13 +171,15 @@ internal static class FullSpiritTemplates
 
     private static void AddRatings(Node root, SpiritView view)
     {
-        const float left = 568, top = 248, bars = 236, highest = 76, stretch = 2.2f;
+        const float left = 568, top = 248, bars = 236, highest = 76, stretch = 2.2f, mostComplex = 105, line = 272;
         root.Caption("Complexity", left + 22, top + 14, 160);
         view.ComplexityLabel = root.Line("", left + 180, top + 12, 114, 24, TextSize, Weight.SemiBold, Palette.Gold, align: 1);
-        var line = root.Box("Complexity Bar", left + 22, top + 44, 36, 8);
-        line.Rect!.Pivot = new(0, 0.5f);
-        line.Rect.Place(left + 22, top + 44, 36, 8);
-        view.ComplexityImage = line.Show(null);
+        root.Image("Complexity Scale", (Sprite?)null, left + 22, top + 44, line, 8).Color = Palette.Mist.WithAlpha(0.2f);
+        var complexity = root.Box("Complexity Bar", left + 22, top + 44, 36, 8);
+        complexity.Rect!.Pivot = new(0, 0.5f);
+        complexity.Rect.Place(left + 22, top + 44, 36, 8);
+        complexity.LocalScale = new(line / mostComplex, 1, 1);
+        view.ComplexityImage = complexity.Show(null);
         view.ComplexityImage.Color = Palette.Gold;
         view.OffenseSummaryImage = AddBar(0, "Offense", Palette.Invader);
         view.ControlSummaryImage = AddBar(1, "Control", Palette.Slow);
