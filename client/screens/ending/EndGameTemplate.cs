@@ -138,8 +138,7 @@ internal static class EndGameTemplate
         screen.ButtonPanel = frame.Cover("Button Panel");
         var row = screen.ButtonPanel.Box("Buttons", 160, ButtonTop, 1600, 88);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
-        screen.LevelUpPlace = row.Box("Level Place", 0, 0, mainWidth, mainHeight);
-        screen.LevelUpPanel = screen.LevelUpPlace.Button("Play as Intermediate", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)
+        screen.LevelUpPanel = row.Button("Play as Intermediate", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)
             .OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
         screen.LevelUpLabel = screen.ButtonPanel.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
         screen.TryAgainButton = row.Button("Try Again", 0, 0, mainWidth, mainHeight, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);

@@ -23,10 +23,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
     public EndGamePanel LosePanel = null!;
     public Node LevelUpPanel = null!;
 
-    /// <summary>Stays when the offer goes, so that no other button comes under the pointer.</summary>
-    public Node LevelUpPlace = null!;
-
-    /// <summary>Tells a beginner who has won what the next level is, and then that he has reached it.</summary>
+    /// <summary>Tells a beginner who has won what his next game brings.</summary>
     public Label LevelUpLabel = null!;
     public Node ReducedDifficultyIndicator = null!;
     public Button StatisticsButton = null!;
@@ -46,13 +43,13 @@ public sealed partial class EndGameViewController : ViewController, IStep
         MenuController.PushViewController(AppScreens.Loading);
     }
 
+    /// <summary>The next game begins here. The player has said how experienced he is, so the main menu won't ask.</summary>
     public void LevelUpClicked()
     {
+        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
-        LevelUpPanel.SetActive(false);
-        string next = "You now play as Intermediate. Choose \"New Game\" or \"Quick Play\" in the main menu";
-        LevelUpLabel.Text = next + (_isBeginnersGame ? ": your records begin with that game." : ".");
-        MainMenuButton.MakeMain();
+        EndGameDataContainer.DestroyInstance();
+        MenuController.PushViewControllerOntoRoot(AppScreens.NewGame);
     }
 
     /// <summary>Everything below was left behind by the game: there is no way back but to the menu.</summary>
@@ -108,9 +105,9 @@ public sealed partial class EndGameViewController : ViewController, IStep
 
         // Further help shows that the next level is too early.
         bool canRise = isWin && isBeginner && !isEasierThanUsual;
-        LevelUpPlace.SetActive(canRise);
-        string gain = _isBeginnersGame ? "a blight card joins the game, and your records begin." : "and Quick Play sets up harder games.";
-        LevelUpLabel.Text = canRise ? $"As Intermediate you choose new Power Cards yourself, {gain}" : "";
+        LevelUpPanel.SetActive(canRise);
+        string news = _isBeginnersGame ? "you choose your own Power Cards, a blight card joins the game, and your records begin." : "you choose your own Power Cards and may face an adversary.";
+        LevelUpLabel.Text = canRise ? "New: " + news : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
         ReducedDifficultyIndicator.Get<Label>()!.Text = ReducedMark + (_isBeginnersGame ? " beginner" : " easier");

@@ -71,16 +71,25 @@ public sealed class EndGameTests : ScreenTest
         Assert.Equal(isOffered && !hasStatistics, IsSeen("a blight card joins the game"));
     }
 
+    /// <summary>By one click, and from there back to the menu, not to the game that is over.</summary>
     [Fact]
-    public void NoButtonComesUnderThePointerWhenTheOfferIsTaken()
+    public void WhoeverRisesSetsUpHisNextGame()
     {
+        TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, false);
         End(EndingResult.WinTerrorVictory);
-        var menu = Player.Find<Button>(static button => button.Node.Name == "Main Menu").Node;
-        var place = menu.Position;
+        MenuController.PushViewController(AppScreens.EndGame);
+        Frames();
         Click(Rise);
         Frames();
-        Assert.Equal((PlayerExperienceLevel.Intermediate, false), (GameConstants.GetPlayerExperienceLevel(), IsSeen(Rise)));
-        Assert.Equal(place, menu.Position);
+        Assert.Equal((PlayerExperienceLevel.Intermediate, AppScreens.NewGame), (GameConstants.GetPlayerExperienceLevel(), MenuController.TopViewController));
+        Assert.True(IsSeen("Our story begins"));
+
+        MenuController.GoBack();
+        Frames();
+        Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
+        ClickEntry("New Game");
+        Frames();
+        Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
     }
 
     /// <summary>What is open closes first, then the key leads to the menu, never back into the game that is over.</summary>
