@@ -16,7 +16,8 @@ internal readonly record struct Accent(SKColor Color, SKColor Hot)
         ["plant"] = new("#74D66B", "#FFFFFF"),
         ["animal"] = new("#F0708C", "#FFE6DC"),
         ["veil"] = new("#7FE8D4", "#FFFFFF"),
-        ["ember"] = new("#FF9A4A", "#FFE9A8")
+        ["ember"] = new("#FF9A4A", "#FFE9A8"),
+        ["raven"] = new("#1C2233", "#05070C")
     };
 
     private Accent(string color, string hot)
@@ -24,7 +25,7 @@ internal readonly record struct Accent(SKColor Color, SKColor Hot)
     {
     }
 
-    /// <summary>An element, "veil", "ember" or "#RRGGBB".</summary>
+    /// <summary>An element, "veil", "ember", "raven" or "#RRGGBB".</summary>
     public static Accent? Find(string name)
     {
         if (Named.TryGetValue(name, out var accent))

@@ -46,16 +46,17 @@ public sealed class NewGameStoryPanel : Component
 
     public void ShowComplexity()
     {
-        Begin("Complexity", $"When the Invaders came, only {_numPlayers} {(_numPlayers == 1 ? "Spirit was" : "Spirits were")} able to fight. They were...");
-        AddButton("straightforward in their ways.", "low complexity", Complexity.Low, ComplexityChosen, "ButtonLowComplexity");
+        bool isAlone = _numPlayers == 1;
+        Begin("Complexity", $"When the Invaders came, only {_numPlayers} {(isAlone ? "Spirit was able to fight. It was" : "Spirits were able to fight. They were")}...");
+        AddButton($"straightforward in {(isAlone ? "its" : "their")} ways.", "low complexity", Complexity.Low, ComplexityChosen, "ButtonLowComplexity");
         AddButton("not always easy to understand.", "moderate complexity", Complexity.Moderate, ComplexityChosen, "ButtonModerateComplexity");
         AddButton("often inscrutable.", "high complexity", Complexity.High, ComplexityChosen, "ButtonHighComplexity");
-        AddButton("varied and diverse.", "any complexity", "", ComplexityChosen, "ButtonAnyComplexity");
+        AddButton(isAlone ? "full of surprises." : "varied and diverse.", "any complexity", "", ComplexityChosen, "ButtonAnyComplexity");
     }
 
     public void ShowAdversary()
     {
-        Begin("Adversary", "The first sign of the Invaders were the flags of their ships rising over the horizon. To the Zezir, they looked like...");
+        Begin("Adversary", "The first sign of the Invaders was the flags of their ships rising over the horizon. To the Zezir, they looked like...");
         AddButton("nothing they could describe.", "no adversary", "", AdversaryChosen, "ButtonAdversaryBlank");
         AddButton("giant black eagles.", "Brandenburg-Prussia", "TheKingdomOfBrandenburgPrussia", AdversaryChosen, "ButtonPrussia");
         AddButton("flashes of a red sunrise.", "England", "TheKingdomOfEngland", AdversaryChosen, "ButtonEngland");

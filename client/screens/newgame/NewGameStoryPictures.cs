@@ -30,9 +30,9 @@ internal static class NewGameStoryPictures
         ("ButtonHighComplexity", "dream sands eye moon 70 2 motes"),
         ("ButtonAnyComplexity", "night mountain ring moon 50 6 motes"),
         ("ButtonAdversaryBlank", "mist ocean - air 50 5 snow"),
-        ("ButtonPrussia", "night ocean bird air 30 6 birds"),
+        ("ButtonPrussia", "mist ocean bird raven 30 6 birds"),
         ("ButtonEngland", "ember ocean ship fire 70 4 embers"),
-        ("ButtonSweden", "night ocean moon sun 60 9 motes"),
+        ("ButtonSweden", "dusk ocean wave sun 30 9 motes"),
     ];
 
     private static readonly string[] Islands = ["Button1Land", "Button2Lands", "Button3Lands", "Button4Lands"];

@@ -74,7 +74,7 @@ public sealed class NewGameStoryTests : NewGameTest
 
         if (Screen.StoryPanel.ButtonParent.Find("Low") != null)
         {
-            Assert.Contains($"only {boards} {(boards == 1 ? "Spirit was" : "Spirits were")}", Screen.StoryPanel.DescriptionLabel.Text);
+            Assert.Contains($"only {boards} {(boards == 1 ? "Spirit was able to fight. It was" : "Spirits were able to fight. They were")}...", Screen.StoryPanel.DescriptionLabel.Text);
             Choose(complexity);
             Choose(adversary);
             Assert.Equal(adversary.Length == 0 ? null : adversary, Data.Adversary);
