@@ -149,10 +149,11 @@ public sealed partial class NewGameViewController
         RefreshIslandView(animated, droppedView);
     }
 
-    /// <summary>None of the given ones. As complex as wished, as far as there are enough; then simpler ones, then any.</summary>
+    /// <summary>None of the given ones. As complex as wished, as far as there are enough; then simpler ones, then any. Among equals, those of the last game come last.</summary>
     public List<string> DrawSpirits(int count, Complexity? complexity, IReadOnlyCollection<string> except)
     {
-        var groups = Content.Spirits.Except(except).ToLookup(spirit => complexity == null ? 0 : GetDistance(complexity.Value, NewGameDataContainer.FindComplexity(spirit)));
+        var groups = Content.Spirits.Except(except).ToLookup(spirit =>
+            (complexity == null ? 0 : GetDistance(complexity.Value, NewGameDataContainer.FindComplexity(spirit)), NewGameDataContainer.WasPlayedLast(spirit)));
         List<string> drawn = [];
 
         foreach (var group in groups.OrderBy(static group => group.Key))
