@@ -22,6 +22,7 @@ public sealed class QuickPlayTests : ScreenTest
         GameConstants.SetPlayerExperienceLevel(level);
         Open(AppScreens.MainMenu);
         var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
+        string?[] last = [];
 
         for (int seed = 0; seed < Seeds; seed++)
         {
@@ -42,6 +43,11 @@ public sealed class QuickPlayTests : ScreenTest
             // Nothing makes a game harder as long as no adversary has rules.
             if (GameConstants.AvailableAdversaries.Count == 0)
                 (min, max) = (0, 0);
+
+            // Nobody gets the game again that he has just played.
+            string?[] dealt = [.. new[] { setup.Adversary, setup.Scenario }.OfType<string>()];
+            Assert.Empty(dealt.Intersect(last));
+            last = dealt;
 
             var game = new GameController(setup.CreateGame());
             Assert.InRange(game.GetDifficultyRating(), min, max);
