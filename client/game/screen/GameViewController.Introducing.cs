@@ -24,9 +24,17 @@ public partial class GameViewController
     {
         _isIntroducing = true;
 
-        foreach (var plate in new[] { HUDView!.ScenarioPanel!, HUDView.AdversaryPanel! })
+        var (strip, rules) = (HUDView!, GameController!);
+
+        foreach (var plate in new[] { strip.ScenarioPanel!, strip.AdversaryPanel! })
             if (plate is { Node.IsActive: true, Card: { } card })
                 yield return IntentManager!.Start(Introduce(card, plate.Node));
+
+        if (strip.MapPanel is { IsActive: true } map)
+            yield return IntentManager!.Start(Introduce(RuleSheets.CreateMap(OpenCardPanel(), rules), "This game is played on another map", map));
+
+        if (strip.EasierPanel is { IsActive: true } star)
+            yield return IntentManager!.Start(Introduce(RuleSheets.CreateEasierRules(OpenCardPanel(), rules), "This game is easier than others", star));
 
         _isIntroducing = false;
     }
@@ -41,12 +49,35 @@ public partial class GameViewController
         view.Fade(0, 0);
         yield return IntentManager!.Start(panel.TurnOver(CreateCover(card, isFront ? back : face, plate.Position), view));
 
-        var words = AddIntroduction(panel.Node, card);
+        var (heading, note) = ModifierTexts.Introduce(card);
+        yield return IntentManager.Start(Read(view, heading, note, plate));
+    }
+
+    /// <summary>What has no card that could turn over comes as it is.</summary>
+    private Routine Introduce(CardView sheet, string heading, Node plate)
+    {
+        sheet.Node.LocalScale = new(IntroductionScale);
+        sheet.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
+        Start(sheet.Emerge(IntroductionScale));
+        yield return IntentManager!.Start(Read(sheet, heading, "", plate));
+    }
+
+    private Node OpenCardPanel()
+    {
+        TemporaryFullCardPanel!.HideCard();
+        TemporaryFullCardPanel.Node.SetActive(true);
+        return TemporaryFullCardPanel.Node;
+    }
+
+    /// <summary>The player takes his time. Then the card goes where he finds it again.</summary>
+    private Routine Read(CardView view, string heading, string note, Node plate)
+    {
+        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note);
         words.FadeTo(1, GameConstants.FadeDuration);
-        yield return IntentManager.Start(DimmingPanel!.ShowForDuration(GameConstants.ForeverDuration, clickToHide: true));
+        yield return IntentManager!.Start(DimmingPanel!.ShowForDuration(GameConstants.ForeverDuration, clickToHide: true));
 
         words.FadeTo(0, GameConstants.FadeDuration);
-        yield return IntentManager.Start(panel.PutBack(view, plate.Position));
+        yield return IntentManager.Start(TemporaryFullCardPanel.PutBack(view, plate.Position));
 
         plate.PunchScale(Jump, GameConstants.ControlBounceDuration, vibrato: 1, elasticity: 0);
     }
@@ -63,15 +94,15 @@ public partial class GameViewController
     }
 
     /// <summary>Above and below the large card, unseen at first.</summary>
-    private static CanvasGroup AddIntroduction(Node parent, CardController card)
+    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note)
     {
-        const float width = 1600, height = 1060;
-        var (heading, note) = ModifierTexts.Introduce(card);
+        const float width = 1800, height = 1060;
         var root = Node.Ui("Introduction", parent);
         root.Rect!.SizeDelta = new(width, height);
         root.Cover("Shade", -Beyond).Show(null).Color = Palette.Ink.WithAlpha(0.8f);
-        root.Line(heading, 0, 28, width, 50, Palette.PanelTitle, Weight.Light, Palette.Bone);
-        root.Line(note, 0, height - 108, width, 36, Palette.LargestRules, Weight.Medium, Palette.Bone);
+        root.Line(heading, 0, 16, width, 50, Palette.PanelTitle, Weight.Light, Palette.Bone);
+        root.Line(difficulty, 0, 72, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
+        root.Line(TextHelper.ReplaceTemplates(note), 0, height - 108, width, 36, Palette.LargestRules, Weight.Medium, Palette.Bone);
         root.Line("(click to continue)", 0, height - 66, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
         return root.Add<CanvasGroup>(static group => group.Alpha = 0);
     }

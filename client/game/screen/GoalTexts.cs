@@ -20,6 +20,14 @@ public static class GoalTexts
         rules.AdversaryController is { } adversary ? DescribeFearCards(adversary) : null,
     ]);
 
+    /// <summary>In one line what a scenario changes about winning and losing, and what stays as it is.</summary>
+    public static string Summarize(ScenarioController scenario) => string.Join(' ', new[]
+    {
+        scenario.Victory == null ? "You win and lose as usual." : "You win only as described under Victory.",
+        scenario.AdditionalLossCondition is { } loss ? $"There is one more way to lose: {loss}" : null,
+        DescribeRise(scenario.GameController!) is { } rise ? $"{rise.TrimEnd('.')}: earning all {scenario.GameController!.FearDeck.NumberOfCards} fear cards doesn't win." : null,
+    }.OfType<string>());
+
     /// <summary>What wins the game now.</summary>
     public static string DescribeVictory(GameController rules) =>
         rules.TerrorLevelCardController is { } card ? DescribeVictory(card) : "";

@@ -62,6 +62,7 @@ public partial class HUDView
         AdversaryPanel?.Rect!.Mirror();
         ScenarioPanel?.Rect!.Mirror();
         EasierPanel?.Rect!.Mirror();
+        MapPanel?.Rect!.Mirror();
         RuleNotices?.Mirror();
     }
 }

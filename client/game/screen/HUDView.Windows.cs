@@ -14,12 +14,17 @@ public partial class HUDView
     /// <summary>Three slots keep away from the name of the step.</summary>
     private static readonly Vector4 WidePadding = new(24, 0, 0, 0);
 
+    internal const float PlateGap = 12;
+
     // Set by the builder.
     public Image? Ground;
     public RowLayout? InvaderSlots;
     public ShowFullCard? ShowFullTerrorLevelCard, ShowFullBlightCard;
     public CardView? ScenarioPanel, AdversaryPanel;
     public Label? ScenarioLabel, AdversaryLabel;
+
+    /// <summary>For an island that isn't the usual one.</summary>
+    public Node? MapPanel;
 
     /// <summary>For rules that make the game easier. They have no card.</summary>
     public Node? EasierPanel;
@@ -128,6 +133,7 @@ public partial class HUDView
 
         ShowModifier(gc.ScenarioController, ScenarioPanel, ScenarioLabel);
         ShowModifier(gc.AdversaryController, AdversaryPanel, AdversaryLabel);
+        MapPanel?.SetActive(gc.IslandController.IsThematic);
         ShowEasierRules([.. gc.PracticeModeTypes]);
         PlacePlates();
     }
@@ -148,6 +154,10 @@ public partial class HUDView
 
         foreach (var plate in plates.Where(static plate => plate.Node.IsActive))
             plate.AnchoredPosition = _platePlaces[place++];
+
+        // Beside the lowest of them: a column of them all would cover the lands of a large island.
+        if (MapPanel?.Rect is { } map)
+            map.AnchoredPosition = _platePlaces[0] - (place == 0 ? default : new Vector2(map.SizeDelta.X + PlateGap, 0));
     }
 
     /// <summary>One inspector at a time.</summary>

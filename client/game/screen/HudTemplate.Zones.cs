@@ -42,7 +42,7 @@ public static partial class HudTemplate
     /// <summary>Kingdom and scenario stand above the strip, where the sea is open.</summary>
     private static void AddModifiers(Node root, HUDView view)
     {
-        const float left = 1664, width = 240, height = 70, gap = 12;
+        const float left = 1664, width = 240, height = 70, gap = HUDView.PlateGap;
         view.AdversaryPanel = AddModifier<AdversaryCardView>(root, left, -height - 16, width, height, "Adversary", out view.AdversaryLabel);
         view.ScenarioPanel = AddModifier<ScenarioCardView>(root, left, -2 * height - 16 - gap, width, height, "Scenario", out view.ScenarioLabel);
 
@@ -60,7 +60,13 @@ public static partial class HudTemplate
         view.EasierPanel.Line("*", 6, 16, 58, 58, 52, Weight.Light, Palette.Gold);
         view.EasierPanel.Caption("Easier game", 74, 9, 160);
         view.EasierLabel = view.EasierPanel.Line("", 74, 28, width - 84, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
-        TextTooltip.Add(view.EasierPanel, () => EasierRules.Describe([.. view.GameController!.PracticeModeTypes]), width: 440);
+        TextTooltip.Add(view.EasierPanel, () => ModifierTexts.DescribeEasierRules(view.GameController!), width: 440);
+
+        view.MapPanel = AddPlate(root, left, -height - 16, width, height, "Map");
+        view.MapPanel.Image("Sign", "icons/Coastal", 12, 12, 46, 46);
+        view.MapPanel.Caption("Map", 74, 9, 160);
+        view.MapPanel.Line(ModifierTexts.MapTitle, 74, 28, width - 84, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
+        TextTooltip.Add(view.MapPanel, () => (ModifierTexts.MapTitle, ModifierTexts.DescribeMap(view.GameController!)), width: 440);
     }
 
     private static Node AddPlate(Node root, float left, float top, float width, float height, string name)

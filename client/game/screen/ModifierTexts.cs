@@ -5,6 +5,8 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>What the scenario and the adversary of a game change, for a player who hasn't chosen them himself.</summary>
 internal static class ModifierTexts
 {
+    public const string MapTitle = "Thematic Map";
+
     /// <summary>For the plate beside the strip. What was only done in the set-up is left out.</summary>
     public static (string Title, string Text) Describe(CardController? card) => card switch
     {
@@ -26,9 +28,55 @@ internal static class ModifierTexts
     };
 
     /// <summary>Around the large card, before the game begins.</summary>
-    public static (string Heading, string Note) Introduce(CardController card) => card is AdversaryController adversary
-        ? ("An adversary leads the Invaders in this game", $"{DescribeLevel(adversary.Level)} {GoalTexts.DescribeFearCards(adversary)}".TrimEnd())
-        : ("A scenario changes the rules of this game", "");
+    public static (string Heading, string Note) Introduce(CardController card) => card switch
+    {
+        AdversaryController adversary => ("An adversary leads the Invaders in this game", $"{DescribeLevel(adversary.Level)} {GoalTexts.DescribeFearCards(adversary)}".TrimEnd()),
+        ScenarioController scenario => ("A scenario changes the rules of this game", GoalTexts.Summarize(scenario)),
+        _ => ("", ""),
+    };
+
+    /// <summary>The number that the player finds again at the end, and where it comes from. Nothing for a plain game.</summary>
+    public static string DescribeDifficulty(GameController rules)
+    {
+        var parts = new List<string>();
+
+        if (rules.ScenarioController is { } scenario)
+            parts.Add($"{scenario.Title} {scenario.Difficulty}");
+
+        if (rules.AdversaryController is { } adversary)
+            parts.Add($"{adversary.ShortTitle} {adversary.Difficulty}");
+
+        if (rules.IslandController.IsThematic)
+            parts.Add($"{MapTitle} {FindMapDifficulty(rules)}");
+
+        return parts.Count switch
+        {
+            0 => "",
+            1 => $"Difficulty {rules.GetDifficultyRating()}",
+            _ => $"Difficulty {rules.GetDifficultyRating()}: {string.Join(" + ", parts)}",
+        };
+    }
+
+    /// <summary>What the boards have that others don't.</summary>
+    public static string DescribeMap(GameController rules) => TextHelper.JoinParagraphs(
+    [
+        "The boards are parts of one large island. They always lie together in the same way.",
+        "Each board has nine or ten lands instead of eight. One more of them is a Mountain.",
+        "The map changes nothing about the rules, or about winning and losing.",
+        $"This map adds {FindMapDifficulty(rules)} to the difficulty.",
+    ]);
+
+    /// <summary>The rules that make the game easier, and what else spares a beginner decisions.</summary>
+    public static (string Title, string Text) DescribeEasierRules(GameController rules)
+    {
+        var (title, text) = EasierRules.Describe([.. rules.PracticeModeTypes]);
+        return (title, rules.SpiritControllers.Any(static spirit => spirit.SpiritUsesPowerProgression)
+            ? TextHelper.JoinParagraphs(["<b>Power Cards in a Fixed Order</b>\nNew cards come by themselves: you don't choose among four.", text])
+            : text);
+    }
+
+    public static int FindMapDifficulty(GameController rules) =>
+        rules.GetDifficultyRating() - (rules.ScenarioController?.Difficulty ?? 0) - (rules.AdversaryController?.Difficulty ?? 0);
 
     private static string DescribeLevel(int? level) => level switch
     {

@@ -47,6 +47,33 @@ public sealed class BeginningTests : ViewTest
         Assert.False(_screen.TemporaryFullCardPanel!.Node.IsActive);
     }
 
+    /// <summary>Page after page, whether there is a card for it or not. Each has the number that the end of the game shows.</summary>
+    [Theory]
+    [InlineData("A", "", "Zezir Insurrection|The Kingdom of Brandenburg-Prussia", "Zezir Insurrection 3 + Brandenburg-Prussia 3")]
+    [InlineData("West", "", "Zezir Insurrection|The Kingdom of Brandenburg-Prussia|Thematic Map", "Zezir Insurrection 3 + Brandenburg-Prussia 3 + Thematic Map 3")]
+    [InlineData("A", "NoBlightCard", "Zezir Insurrection|The Kingdom of Brandenburg-Prussia|Easier Game", "Zezir Insurrection 3 + Brandenburg-Prussia 3")]
+    public void AllThatDiffersIsReadBeforeTheFirstDecision(string board, string easierRules, string pages, string sum)
+    {
+        Begin(isContinued: false, board, [.. easierRules.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PracticeModeType>)]);
+        var read = new List<string>();
+
+        while (WaitForPage())
+        {
+            var (cards, labels) = (new List<CardView>(), new List<Label>());
+            _screen.TemporaryFullCardPanel!.Node.GetInChildren(cards);
+            _screen.TemporaryFullCardPanel.Node.GetInChildren(labels);
+            read.Add(cards[0].TitleLabel!.Text);
+
+            // A second click that follows at once is taken for a double click.
+            Wait(1);
+            Assert.Contains(labels, label => label.Text == $"Difficulty {_screen.GameController!.GetDifficultyRating()}: {sum}");
+            Player.Click(ScreenReader.Find(_screen)!.HideButton!);
+            Player.Until(() => ScreenReader.Find(_screen) == null, seconds: 5);
+        }
+
+        Assert.Equal(pages, string.Join('|', read));
+    }
+
     [Fact]
     public void AContinuedGameGoesOnAtOnce()
     {
@@ -70,7 +97,7 @@ public sealed class BeginningTests : ViewTest
     [Fact]
     public void PlatesSayWhatChanges()
     {
-        Begin(isContinued: true, PracticeModeType.NoBlightCard);
+        Begin(isContinued: true, "West", PracticeModeType.NoBlightCard);
         Player.Until(() => _screen.HUDView!.AdversaryPanel!.Node.IsActive, seconds: 10);
         Assert.Equal("Brandenburg-Prussia", _screen.HUDView!.AdversaryPanel!.TitleLabel!.Text);
 
@@ -79,6 +106,7 @@ public sealed class BeginningTests : ViewTest
             (_screen.HUDView.AdversaryPanel.Node, "Short Campaign"),
             (_screen.HUDView.ScenarioPanel!.Node, "There is no other way to win."),
             (_screen.HUDView.EasierPanel!, "Blight only counts down"),
+            (_screen.HUDView.MapPanel!, "nine or ten lands instead of eight"),
         ];
 
         foreach (var (plate, words) in plates)
@@ -88,10 +116,17 @@ public sealed class BeginningTests : ViewTest
             Assert.Contains(words, plate.Find("Tooltip")!.Get<TextTooltip>()!.BodyLabel.Text);
         }
 
-        Assert.Equal(plates.Length, plates.Select(static plate => plate.Plate.Position.Y).Distinct().Count());
+        Assert.Equal(plates.Length, plates.Select(static plate => plate.Plate.Position).Distinct().Count());
     }
 
-    private void Begin(bool isContinued, params PracticeModeType[] easierRules)
+    /// <summary>No when the game begins instead.</summary>
+    private bool WaitForPage()
+    {
+        Player.Until(() => ScreenReader.Find(_screen) != null || _screen.GameController?.StateController != null, seconds: 10);
+        return _screen.GameController!.StateController == null;
+    }
+
+    private void Begin(bool isContinued, string board = "A", params PracticeModeType[] easierRules)
     {
         DebugHelper.Use(new());
         GameScreenTemplate.Register();
@@ -99,7 +134,7 @@ public sealed class BeginningTests : ViewTest
         Frame();
         _screen = Player.Find<GameViewController>();
         var game = new Game(
-            ["A"], null, ["RiverSurgesInSunlight"], adversaryIdentifier: Adversary, adversaryLevel: 2, scenarioIdentifier: Scenario, randomSeed: 1, practiceModes: easierRules);
+            [board], null, ["RiverSurgesInSunlight"], adversaryIdentifier: Adversary, adversaryLevel: 2, scenarioIdentifier: Scenario, randomSeed: 1, practiceModes: easierRules);
         _screen.Start(_screen.DisplayGame(game, isContinued));
     }
 }

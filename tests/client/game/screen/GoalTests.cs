@@ -44,6 +44,20 @@ public sealed class GoalTests
         Assert.NotEqual(0, games);
     }
 
+    /// <summary>Without Invaders a game is over, and fear cards raise the terror level, unless the line says something else.</summary>
+    [Fact]
+    public void OneLineSaysWhetherAScenarioIsWonAsUsual()
+    {
+        foreach (string identifier in Constants.AvailableScenarioIdentifiers)
+        {
+            var rules = Arrange(1, "5:2Zezir 4:2Zezir", PlayableContent.CreateGame(1, ["A"], ["VitalStrengthOfTheEarth"], scenario: identifier));
+            string line = GoalTexts.Summarize(rules.ScenarioController!);
+            Act(rules);
+            Assert.Equal(rules.EndingResult == EndingResult.WinInvadersDestroyed, line.Contains("You win and lose as usual.", StringComparison.Ordinal));
+            Assert.Equal(rules.GetNextTerrorLevelCard() == null, line.Contains("fear cards doesn't win", StringComparison.Ordinal));
+        }
+    }
+
     private static GameController Arrange(int terrorLevel, string position, Game game)
     {
         var rules = new GameController(game) { HasStartGameCompleted = true };

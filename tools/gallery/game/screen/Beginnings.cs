@@ -16,6 +16,13 @@ public sealed class Beginnings : ISceneTable
         .. Constants.AvailableAdversaryIdentifiers.Select(static adversary => new BeginningScene("begin-" + adversary) { Adversary = adversary, Level = 6, CardsRead = 0 }),
         new BeginningScene("begin-base-level") { Adversary = England, CardsRead = 0 },
         new BeginningScene("begin-second-card") { Adversary = Prussia, Level = 2, Scenario = "Blitz", CardsRead = 1, Boards = "A B C D", Spirits = FourSpirits },
+        new BeginningScene("begin-map") { Boards = "NorthWest NorthEast", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth", CardsRead = 0 },
+        new BeginningScene("begin-map-plate")
+        {
+            Boards = "NorthWest NorthEast", Spirits = "RiverSurgesInSunlight VitalStrengthOfTheEarth", Adversary = Prussia, Level = 5, Scenario = "GuardTheIslesHeart",
+            Open = static screen => PointAt(screen.HUDView!.MapPanel!),
+        },
+        new BeginningScene("begin-easier-rules") { IsEasier = true, CardsRead = 0 },
         new BeginningScene("begin-plates") { Adversary = Prussia, Level = 3, Scenario = Insurrection, Boards = "A B C D", Spirits = FourSpirits },
         new BeginningScene("begin-adversary-plate") { Adversary = England, Level = 6, Open = static screen => PointAt(screen.HUDView!.AdversaryPanel!.Node) },
         .. Constants.AvailableScenarioIdentifiers.Select(static scenario =>
