@@ -40,7 +40,7 @@ public abstract partial class ActivationView
         if (string.IsNullOrEmpty(text))
             GameViewController.HintPanel?.RemoveHint(activation);
         else
-            GameViewController.HintPanel?.AddOrUpdateHint(activation, DescribeSource(activation) + text);
+            GameViewController.HintPanel?.AddOrUpdateHint(activation, AddRule(activation, text));
     }
 
     protected void UpdateSkipButton(Activation activation)
@@ -94,12 +94,16 @@ public abstract partial class ActivationView
     private BaseView? FindSourceView(Activation activation) =>
         activation is { SourceCardController: null, SourcePowerController: { } power } ? GameViewController.FindPowerView(power, allowInspectorView: false) : FindSourceCardView(activation);
 
-    private static string DescribeSource(Activation activation) => activation.SourceController switch
+    /// <summary>Who decides for a kingdom or a scenario reads why, and why just there, as long as he is asked.</summary>
+    private static string AddRule(Activation activation, string text)
     {
-        ScenarioController scenario => $"<b>{scenario.Title}:</b> ",
-        AdversaryController adversary => $"<b>{adversary.ShortTitle}:</b> ",
-        _ => "",
-    };
+        if (activation.SourceController is not GameModifierController source)
+            return text;
+
+        return activation.GameController!.RuleAtWork is { } rule && rule.Owner == source
+            ? $"<b>{rule.Title}:</b> {text}\n<size=80%>{rule.Text}</size>"
+            : $"<b>{(source as AdversaryController)?.ShortTitle ?? source.Title}:</b> {text}";
+    }
 
     private bool NeedsDimmingPanel(Activation activation) =>
         ActivationAllowProceed.ContainsKey(activation) && activation.CanBeUsedByView && UseDimmingPanel(activation);

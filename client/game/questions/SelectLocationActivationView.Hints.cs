@@ -26,7 +26,7 @@ public partial class SelectLocationActivationView
             case SelectLocationReason.Gather: return "Click a land to gather into.";
             case SelectLocationReason.PushOrGather: return "Click a land to push from or gather into.";
             case SelectLocationReason.AddingTown: return "Click a land to add a {Town} to it.";
-            case SelectLocationReason.BuildingInLand: return "Click a land to build in it.";
+            case SelectLocationReason.BuildingInLand: return DescribeBuild(question);
             case SelectLocationReason.AddingExplorer: return "Click a land to add an {Explorer} to it.";
             case SelectLocationReason.RemoveBlight: return "Click a land to remove {Blight} from it.";
             case SelectLocationReason.ReplacingInvaders: return "Click a land to replace Invaders in it.";
@@ -47,6 +47,11 @@ public partial class SelectLocationActivationView
         question.LocationChoices.Any(static land => land.PresenceControllersInPlay.Any())
             ? $"\n<size=80%>It destroys 1 {{Presence}}{(question.GameController is { NumberOfSpirits: > 1 } ? " of each spirit" : "")} there.</size>"
             : "";
+
+    private static string DescribeBuild(SelectLocationActivation question) =>
+        question.LocationChoices.OfType<LandController>().Select(BuildAction.FindBuildingType).Distinct().ToList() is [var building]
+            ? $"Click a land to build a {{{building}}} in it."
+            : "Click a land to build in it: a {City} where there are more {Town} than {City}, else a {Town}.";
 
     /// <summary>None when it depends on the land.</summary>
     private static int? FindAmount(SelectLocationActivation question) =>

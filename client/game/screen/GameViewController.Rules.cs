@@ -27,7 +27,9 @@ public partial class GameViewController
         if (IsGuided || GameController?.RuleAtWork is not { } rule || HUDView?.RuleNotices is not { } notices)
             return;
 
-        if (questions.Any(question => FindView(question)?.GetHintText(question)?.Contains(rule.Title, StringComparison.Ordinal) == true))
+        // The hint names the rules of kingdoms and scenarios itself.
+        if (questions.Any(question => question.SourceController is GameModifierController source && source == rule.Owner)
+            || questions.Any(question => FindView(question)?.GetHintText(question)?.Contains(rule.Title, StringComparison.Ordinal) == true))
             notices.TakeAsTold(rule);
         else
             notices.Tell(rule);

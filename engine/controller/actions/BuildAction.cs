@@ -5,8 +5,10 @@ public class BuildAction(GameController gameController, BaseController? source, 
     : InvaderAction(gameController, source, landToBuild)
 {
     /// <summary>Decided when the action is built: what happens in the land before they get to it changes nothing.</summary>
-    public IslandPieceType BuildingType { get; } =
-        landToBuild.NumberOfCities < landToBuild.NumberOfTowns ? IslandPieceType.City : IslandPieceType.Town;
+    public IslandPieceType BuildingType { get; } = FindBuildingType(landToBuild);
+
+    /// <summary>What would be built there now.</summary>
+    public static IslandPieceType FindBuildingType(LandController land) => land.NumberOfCities < land.NumberOfTowns ? IslandPieceType.City : IslandPieceType.Town;
 
     public override Routine DoActionRoutine()
     {

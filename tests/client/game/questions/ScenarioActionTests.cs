@@ -31,4 +31,18 @@ public sealed class ScenarioActionTests : DecisionTest
 
         bool IsOffered() => FindAll<View.PromptButton>().Exists(shown => shown.Node.IsActive && shown.Label!.Text.StartsWith(button, StringComparison.Ordinal));
     }
+
+    /// <summary>The player decides for somebody else: he reads the rule as long as he is asked, and what comes of it.</summary>
+    [Theory]
+    [InlineData("TheKingdomOfEngland", 1, null, "Crown Charters:", "Build in the land with the most")]
+    [InlineData("TheKingdomOfBrandenburgPrussia", 5, null, "Marching Orders:", "to a land without")]
+    [InlineData("TheKingdomOfSweden", 4, null, "Prospectors First:", "the matching land with the fewest Invaders")]
+    [InlineData(null, null, "Blitz", "Blitz:", "to 1 explored land on each board")]
+    [InlineData(null, null, "GuardTheIslesHeart", "Guard the Isle's Heart:", "to an Inner Land")]
+    public void AQuestionNamesTheRuleBehindIt(string? adversary, int? level, string? scenario, string title, string rule)
+    {
+        Show(PlayableContent.CreateGame(2, ["A"], [Earth], adversary, level, scenario));
+        LetPlay(rules => new GreedyPlayer(rules, 1), until: () => Hints.Contains(title, StringComparison.Ordinal));
+        Assert.Contains(rule, Hints);
+    }
 }
