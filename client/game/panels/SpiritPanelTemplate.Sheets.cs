@@ -78,6 +78,7 @@ public static partial class SpiritPanelTemplate
         view.SpecialRulesLabel.MinimumSize = Palette.Caption;
         view.SpecialRulesLabel.Alignment = new(0, 0.5f);
         view.SpecialRulesLabel.Leading = 1.3f;
+        view.NamesSignsInRules = true;
         return view.RulesPanel = root.Add<SpiritSubPanel>();
     }
 

@@ -15,6 +15,11 @@ public partial class SpiritView
     /// <summary>Bars: the longer or higher, the more.</summary>
     public Image? ComplexityImage, OffenseSummaryImage, ControlSummaryImage, FearSummaryImage, DefenseSummaryImage, UtilitySummaryImage;
 
+    /// <summary>Where there is room. Presence and sacred sites look alike, and rules are about the difference.</summary>
+    public bool NamesSignsInRules;
+
+    private static readonly (string Sign, string Name)[] SignsAlike = [("{Presence}", "presence"), ("{SacredSite}", "sacred site")];
+
     private int? _shownDrownedHealth;
 
     private void ShowDescription(SpiritController spirit)
@@ -69,10 +74,20 @@ public partial class SpiritView
             text.Append("<b><i>").Append(FindHeading(spirit, rule.Title)).Append("</i></b>\n");
 
             foreach (string line in rule.Body)
-                text.Append(TextHelper.ReplaceTemplates(line)).Append('\n');
+                text.Append(TextHelper.ReplaceTemplates(NamesSignsInRules ? NameSigns(line) : line)).Append('\n');
         }
 
         return text.ToString().TrimEnd();
+    }
+
+    /// <summary>Each once.</summary>
+    private static string NameSigns(string text)
+    {
+        foreach (var (sign, name) in SignsAlike)
+            if (text.IndexOf(sign, StringComparison.Ordinal) is >= 0 and var place)
+                text = text.Insert(place + sign.Length, " " + name);
+
+        return text;
     }
 
     /// <summary>One rule counts something, and may be read for long.</summary>
