@@ -23,6 +23,7 @@ public partial class GameViewController
         while (ShouldBlockGameAction(action) || IsChangingFocus)
             yield return null;
 
+        FollowPower(action, isDone: false);
         MarkBefore(action);
         NameRules(action);
 
@@ -47,6 +48,7 @@ public partial class GameViewController
         while (IsChangingFocus)
             yield return null;
 
+        FollowPower(action, isDone: true);
         MarkDuring(action);
         NameRules(action);
 

@@ -5,6 +5,9 @@ namespace Quillmarsh.Emberveil.View;
 // Whenever a rule of a kingdom, a scenario, a spirit or a card is behind what happens, the player reads its name.
 public partial class GameViewController
 {
+    /// <summary>At work, and nothing has come of them yet.</summary>
+    private readonly HashSet<UsePowerAction> _idlePowers = [];
+
     private void NameRules(GameAction action)
     {
         if (IsGuided || GameController is not { } rules || HUDView?.RuleNotices is not { } notices)
@@ -21,9 +24,28 @@ public partial class GameViewController
             notices.Tell(rule, (action as RavageAction ?? action.SourceRavageAction) is { } ravage && Marks?.IsOnRightSide(ravage.LandBeingRavaged) == true);
     }
 
+    /// <summary>A power may be spent where it finds nothing to do. The player learns it while he can still take it back.</summary>
+    private void FollowPower(GameAction action, bool isDone)
+    {
+        if (action is not PayEnergyAction)
+            _idlePowers.ExceptWith(action.FindTypeInSourceChain<UsePowerAction>());
+
+        if (action is not UsePowerAction use)
+            return;
+
+        if (!isDone)
+            _idlePowers.Add(use);
+        else if (_idlePowers.Remove(use) && !IsGuided)
+            HUDView?.RuleNotices?.Tell(new(use.PowerToUse, use.PowerToUse.Title ?? "", "It found nothing to do there. Undo takes it back."));
+    }
+
     /// <summary>The player has to answer for the rule, and perhaps reads its name in the question.</summary>
     private void NameRule(IReadOnlyList<Activation> questions)
     {
+        // Who leaves out what a power offers him knows that nothing has come of it.
+        foreach (var question in questions)
+            _idlePowers.ExceptWith(question.FindTypeInSourceChain<UsePowerAction>());
+
         if (IsGuided || GameController?.RuleAtWork is not { } rule || HUDView?.RuleNotices is not { } notices)
             return;
 

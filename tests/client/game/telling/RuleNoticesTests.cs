@@ -43,4 +43,19 @@ public sealed class RuleNoticesTests : GameScreenTest
         Wait(0.5f);
         Assert.Equal("First", Read);
     }
+
+    [Theory]
+    [InlineData(River, "WashAway", "Wash Away")]
+    [InlineData(Earth, "GuardTheHealingLand", "")]
+    public void APowerThatFindsNothingToDoSaysSo(string owner, string card, string said)
+    {
+        Play(1, ["A"], [owner]);
+        var power = Rules.FindPowerCardControllers(found => found.Identifier == card).Single().PowerController;
+        var land = Rules.IslandController.LandControllers.First(land => land.IsInPlay && !land.PieceControllersInPlay.Any(static piece => piece.IsExplorer || piece.IsTown));
+        var spirit = Rules.SpiritControllers[0];
+        var use = Screen.IntentManager!.Start(Rules.DoAction(Rules.UsePower(null, spirit, power, land, null, null, shouldSpendEnergy: false, null)));
+        Player.Until(() => use.IsDone, seconds: 20);
+        Wait(0.5f);
+        Assert.Equal(said, Read);
+    }
 }
