@@ -66,7 +66,9 @@ public static class NewsHelper
         LastUpdated = null;
         _fetched = ParseManager.Client.FindNews();
         IReadOnlyList<NewsItem> items = [.. CachedNewsItems!];
-        DisplayNewsItem = Pick(items, _rng.Next(1, Math.Max(1, items.Sum(static item => item.Weight)) + 1));
+
+        // The first one welcomes those who have never seen any.
+        DisplayNewsItem = TypedPreferences.HasKey(UpdatedKey) ? Pick(items, _rng.Next(1, Math.Max(1, items.Sum(static item => item.Weight)) + 1)) : items.FirstOrDefault();
         LastUpdated = DateTime.Now;
     }
 

@@ -61,6 +61,7 @@ public sealed class NewsTests : ScreenTest
             Click("Next News");
         }
 
+        Assert.StartsWith("Welcome", seen[0]);
         Assert.Equal((count, seen[0]), (seen.Distinct().Count(), seen[count]));
     }
 
