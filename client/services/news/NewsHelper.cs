@@ -68,7 +68,7 @@ public static class NewsHelper
         IReadOnlyList<NewsItem> items = [.. CachedNewsItems!];
 
         // The first one welcomes those who have never seen any.
-        DisplayNewsItem = TypedPreferences.HasKey(UpdatedKey) ? Pick(items, _rng.Next(1, Math.Max(1, items.Sum(static item => item.Weight)) + 1)) : items.FirstOrDefault();
+        DisplayNewsItem = TypedPreferences.HasKey(UpdatedKey) ? Pick(items, _rng.Next(1, Math.Max(1, items.Sum(static item => item.Weight)) + 1)) : items is [var first, ..] ? first : null;
         LastUpdated = DateTime.Now;
     }
 
