@@ -68,7 +68,8 @@ public static class NewsHelper
         IReadOnlyList<NewsItem> items = [.. CachedNewsItems!];
 
         // The first one welcomes those who have never seen any.
-        DisplayNewsItem = TypedPreferences.HasKey(UpdatedKey) ? Pick(items, _rng.Next(1, Math.Max(1, items.Sum(static item => item.Weight)) + 1)) : items is [var first, ..] ? first : null;
+        int highest = TypedPreferences.HasKey(UpdatedKey) ? Math.Max(1, items.Sum(static item => item.Weight)) : 1;
+        DisplayNewsItem = Pick(items, _rng.Next(1, highest + 1));
         LastUpdated = DateTime.Now;
     }
 
