@@ -61,7 +61,7 @@ internal static class ModifierTexts
     public static string DescribeMap(GameController rules) => TextHelper.JoinParagraphs(
     [
         "The boards are parts of one large island. They always lie together in the same way.",
-        "Each board has nine or ten lands instead of eight. One more of them is a Mountain.",
+        "Each board has nine or ten lands instead of eight. Three of them are Mountains instead of two.",
         "The map changes nothing about the rules, or about winning and losing.",
         $"This map adds {FindMapDifficulty(rules)} to the difficulty.",
     ]);
