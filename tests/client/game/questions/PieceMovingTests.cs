@@ -328,4 +328,23 @@ public sealed partial class PieceMovingTests : DecisionTest
     /// <summary>On a figure that stands for three.</summary>
     [GeneratedRegex(@"\b(\d/)?3\b")]
     private static partial Regex Number();
+
+    /// <summary>The pile stays one, whoever of it sets out first.</summary>
+    [Fact]
+    public void PresenceThatMarchesTogetherStandsTogether()
+    {
+        Play(1, ["A"], ["Thunderspeaker"]);
+        var spirit = Rules.SpiritControllers[0];
+        var zezir = Put("A3", Zezir, Zezir);
+        Finish(Screen.IntentManager!.Drive(Rules.DoAction(Rules.MovePresence(null, spirit.PresenceOnTracks.Take(2).ToList(), Land("A3")))));
+        var marching = Land("A3").PresenceControllersInPlay.ToList();
+        var asked = Ask<SelectPiecesActivation>(Rules.DoAction(Rules.MovePieces(null, zezir.ToList<PieceController>(), Land("A2"))));
+
+        foreach (var presence in marching)
+            Click(presence);
+
+        Finish(asked);
+        Assert.Equal(2, Land("A2").NumberOfPresence);
+        Assert.All(marching, presence => Assert.InRange((Screen.IslandView!.FindPieceView(presence)!.Node.LocalPosition with { Z = 0 }).Length(), 0, 0.0001f));
+    }
 }
