@@ -16,6 +16,9 @@ public class ScenarioController(GameController gameController, Scenario scenario
     /// <summary>The lands that the scenario acts on at present.</summary>
     public IEnumerable<LandController> ScenarioLands => FindLandControllers(Scenario.ScenarioLands).OfType<LandController>();
 
+    /// <summary>What players call one of them.</summary>
+    public virtual string? NameOfLands => null;
+
     public int Difficulty => Scenario.Difficulty;
     public string? FlavorText => Scenario.FlavorText;
     public IEnumerable<string>? NotablyEasierBody => Scenario.NotablyEasierBody;
@@ -68,6 +71,9 @@ public class ScenarioController(GameController gameController, Scenario scenario
 
     /// <summary>No for a victory that the scenario cancels. Nobody is told of it.</summary>
     public virtual bool AllowsEnding(EndingResult ending) => true;
+
+    /// <summary>Whether the players lose by such a piece in the land. This only answers: the scenario ends the game by itself.</summary>
+    public virtual bool IsLostWith(IslandPieceType piece, LandController land) => false;
 
     /// <summary>The scenario's own action.</summary>
     public virtual Routine PerformScenarioUniqueAction(LocationController? location) => Rules.DoNothing();

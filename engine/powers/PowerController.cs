@@ -29,8 +29,9 @@ public partial class PowerController(GameController? gameController, BaseControl
     public virtual bool IsPower => true;
     public virtual bool IsScenario => false;
 
-    /// <summary>For what is left of the power when it has been used.</summary>
-    public override NamedRule? UsualRule => new(this, Title ?? "", "This Power still has its effect.");
+    /// <summary>For what is left of the power when it has been used: its text, with the thresholds that are reached.</summary>
+    public override NamedRule? UsualRule => new(this, Title ?? "", string.Join(' ', Body.Concat(
+        PowerElementOptions.Where(option => OwnerSpiritController?.DoesHaveEnoughElementsToUsePowerElementOption(option) == true).Select(option => option.Body))));
 
     public IReadOnlyList<string> Body => Power.Body ?? [];
     public IReadOnlyList<PowerElementOption> PowerElementOptions => Power.PowerElementOptions;

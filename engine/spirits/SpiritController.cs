@@ -105,6 +105,9 @@ public abstract partial class SpiritController : BaseController, DamageSourceCon
 
     public virtual bool ShouldSpecialRuleActivationBeEnabled(SpecialRuleActivation activation) => false;
 
+    /// <summary>Its presence lives on where such blight comes.</summary>
+    public virtual bool EnduresBlightOf(BaseControllerSourced source) => false;
+
     /// <summary>Its special rule. A spirit with several registers each under its identifier.</summary>
     public override NamedRule? UsualRule => SpecialRules is [{ Identifier: { } onlyRule }] ? FindNamedRule(onlyRule) : null;
 

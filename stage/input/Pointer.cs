@@ -25,12 +25,15 @@ public static class Pointer
     /// <summary>The main button is held since it went down on the interface, wherever the pointer is by now: a quick hand leaves a panel within one frame.</summary>
     public static bool HoldsInterface => Router.HoldsInterface;
 
+    /// <summary>The uppermost interface node under the pointer.</summary>
+    public static Node? Over => Router.Over;
+
     /// <summary>The uppermost interface node under the pointer, as if the group let it pass.</summary>
     public static Node? FindBehind(CanvasGroup group)
     {
         bool blocks = group.BlocksPointer;
         group.BlocksPointer = false;
-        var behind = Router.FindOver();
+        var behind = Router.FindOverAnew();
         group.BlocksPointer = blocks;
         return behind;
     }

@@ -55,7 +55,10 @@ internal sealed partial class PointerRouter(Stage stage)
     public bool HoldsInterface => _buttons[0].Event.Pressed != null;
 
     /// <summary>As the scene is now: it may have changed since the pointer was moved.</summary>
-    public Node? FindOver() => _hitTest.Find(stage.ToCanvas(Position));
+    private Node? FindOver() => _hitTest.Find(stage.ToCanvas(Position));
+
+    /// <summary>The same in the middle of such a search.</summary>
+    public Node? FindOverAnew() => new HitTest(stage).Find(stage.ToCanvas(Position));
 
     public bool IsDown(int button) => _buttons[button].IsDown;
     public bool WentDown(int button) => _buttons[button].WentDown;

@@ -84,6 +84,14 @@ public partial class IslandBoardView : BaseView
             view.ShowLandNumber(show);
     }
 
+    /// <summary>In words, where the board is large enough.</summary>
+    public void NameScenarioLands()
+    {
+        foreach (var (land, view) in _landViews)
+            if (land.GameController?.ScenarioController is { NameOfLands: { } name } scenario && scenario.ScenarioLands.Contains(land))
+                view.DefendIndicator?.ShowWords(name);
+    }
+
     public void UpdateAllDefendIndicators()
     {
         foreach (var view in _landViews.Values)

@@ -9,8 +9,6 @@ public abstract partial class LandView
     private readonly Dictionary<MovePresenceActivation, ActivationHandler<MovePresenceActivation, MovePresenceActivationView, PresenceController, LocationController>>
         _movePresenceActivationHandlers = [];
 
-    protected IReadOnlyCollection<Activation> DropActivations => _dropActivations;
-
     public override bool AcceptsDroppedView(BaseView? draggedView, Activation? activation)
     {
         if (draggedView?.IsBeingDragged() != true)

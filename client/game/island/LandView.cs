@@ -16,7 +16,7 @@ public abstract partial class LandView : LocationView
     public Label? LandNumberLabel;
     public Node? LandNumberBackground;
 
-    /// <summary>From the land's centre to the emblem of a spirit that is at home here.</summary>
+    /// <summary>From the land's centre to the stones of a spirit that is at home here.</summary>
     public Vector3 SpiritHomeOffset;
 
     // Handed over by the board.
@@ -24,17 +24,20 @@ public abstract partial class LandView : LocationView
     public Template<SpiritHomeIndicator>? SpiritHomeIndicatorPrefab;
     public Template<Label>? LandNumberLabelPrefab;
 
-    /// <summary>The home emblem lies on the ground.</summary>
+    /// <summary>The stones of a home lie on the ground.</summary>
     private const float HomeDepth = 0.01f;
 
     /// <summary>Pieces keep so far from the defend badge.</summary>
     private const float DefendClearance = 0.5f;
+
+    private const float ScenarioLight = 0.8f;
 
     /// <summary>A small land keeps this many spots, even if the badge has less air.</summary>
     private const int FewestPlacements = 8;
 
     private readonly Dictionary<PieceController, PieceView> _pieceViews = [];
     private LandController? _land;
+    private bool _hasScenarioBorder;
 
     public LandController Land => _land!;
 
@@ -52,7 +55,10 @@ public abstract partial class LandView : LocationView
             SetupDefendIndicator();
 
         if (DefendIndicator != null)
+        {
+            DefendIndicator.HasNumber = () => LandNumberLabel is { Node.IsActive: true };
             UpdateDefendIndicator();
+        }
 
         if (LandNumberLabel != null)
             ShowName(LandNumberLabel, _land);
@@ -64,6 +70,9 @@ public abstract partial class LandView : LocationView
             AddPiece(piece, updateCountLabel: true);
 
         ShowSpiritHome(_land.Land.HomeOfSpirit?.Identifier, animated: false);
+
+        if (_land.GameController?.ScenarioController is { } scenario && scenario.ScenarioLands.Contains(_land))
+            ShowScenarioEffect(scenario);
     }
 
     /// <summary>Badge and number stand at the near side of the land; pieces keep away from them.</summary>
@@ -88,6 +97,7 @@ public abstract partial class LandView : LocationView
         {
             DefendIndicator = DefendIndicatorPrefab.Create(chosen.Node);
             DefendIndicator.Node.Name = "Defend Indicator " + Land.Identifier;
+            DefendIndicator.IsMirrored = LandBadges.IsNarrowOnRight(FindGround(), new(place.X, place.Y));
         }
 
         if (LandNumberLabel == null && LandNumberLabelPrefab != null)
@@ -101,7 +111,19 @@ public abstract partial class LandView : LocationView
 
     public void ShowStatusEffect(StatusEffectController effect, PowerView? source) => FindDefendIndicator()?.ShowStatusEffect(effect, source);
 
-    public void ShowScenarioEffect(ScenarioController scenario) => FindDefendIndicator()?.ShowScenarioEffect(scenario);
+    /// <summary>For the whole game: a border of its own, and the sign of the scenario.</summary>
+    public void ShowScenarioEffect(ScenarioController scenario)
+    {
+        FindDefendIndicator()?.ShowScenarioEffect(scenario);
+
+        if (_hasScenarioBorder)
+            return;
+
+        _hasScenarioBorder = true;
+        var (light, edge) = GroundPicture.Around(this);
+        light.Color = Palette.Gold.WithAlpha(ScenarioLight);
+        edge?.Color = Palette.Gold;
+    }
 
     public void HideStatusEffect(StatusEffectController effect) => FindDefendIndicator()?.HideStatusEffect(effect);
 
@@ -130,13 +152,16 @@ public abstract partial class LandView : LocationView
             return;
 
         indicator.Fade(0, 0);
-        indicator.Fade(indicator.Opacity, GameConstants.FadeDuration);
+
+        // On the flat map a group fades, which is translucent as it is.
+        indicator.Fade(indicator.Image == null ? indicator.Opacity : 1, GameConstants.FadeDuration);
     }
 
     public virtual void ShowLandNumber(bool show)
     {
         LandNumberLabel?.Node.SetActive(show);
         LandNumberBackground?.SetActive(show);
+        DefendIndicator?.Arrange();
     }
 
     /// <summary>It can be chosen, or shines for another reason.</summary>
@@ -151,6 +176,15 @@ public abstract partial class LandView : LocationView
             return false;
         }
     }
+
+    /// <summary>The pointer is on it, and a click or a drop would choose it.</summary>
+    internal bool IsMeant => IsUnderPointer && (CanBeClicked || FindAcceptedDrag() != null);
+
+    /// <summary>No panel lies between.</summary>
+    protected abstract bool IsUnderPointer { get; }
+
+    protected BaseView? FindAcceptedDrag() =>
+        DraggingView is { } dragged && _dropActivations.Any(activation => AcceptsDroppedView(dragged, activation)) ? dragged : null;
 
     /// <summary>In the world, seen from above.</summary>
     internal virtual LandArea FindGround()
@@ -216,7 +250,7 @@ public abstract partial class LandView : LocationView
         }
     }
 
-    /// <summary>Whatever way the board lies, texts and emblems are read from below.</summary>
+    /// <summary>Whatever way the board lies, texts and badges are read from below.</summary>
     protected static void SetUpright(Node? node)
     {
         if (node != null)

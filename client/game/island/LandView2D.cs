@@ -26,6 +26,10 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
 
     private const float LeastAlpha = 0.1f;
 
+    private bool _isUnderPointer;
+
+    protected override bool IsUnderPointer => _isUnderPointer;
+
     private Placement?[] Placements => [BlightPlacement, CityPlacement, ZezirPlacement, ExplorerPlacement, PresencePlacement, TownPlacement];
 
     public override void Configure(
@@ -105,12 +109,14 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
 
     public override void OnPointerEnter(PointerEvent e)
     {
+        _isUnderPointer = true;
         base.OnPointerEnter(e);
         ShowPointer(ClickMouseOverHighlightIndex);
     }
 
     public override void OnPointerExit(PointerEvent e)
     {
+        _isUnderPointer = false;
         base.OnPointerExit(e);
         ShowPointer(CanClickHighlightIndex);
     }

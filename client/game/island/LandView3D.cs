@@ -32,6 +32,8 @@ public partial class LandView3D : LandView
             stand.Position = Vector3.Transform(GetCenterLocalPosition() + SpiritHomeOffset, Node.World);
     }
 
+    protected override bool IsUnderPointer => _isPointerSeen;
+
     public override Vector3 GetCenterLocalPosition() => _meshRenderer?.Mesh.Center ?? Vector3.Zero;
 
     public override void OnWorldEnter()
@@ -152,7 +154,4 @@ public partial class LandView3D : LandView
         if (_collider != null)
             _collider.Mesh = _isBare || _body == null ? _meshRenderer!.Mesh : _body;
     }
-
-    private BaseView? FindAcceptedDrag() =>
-        DraggingView is { } dragged && DropActivations.Any(activation => AcceptsDroppedView(dragged, activation)) ? dragged : null;
 }

@@ -23,6 +23,18 @@ public class BadgeStand : Component, ILateStep
         return size / _fewestUnits / 2;
     }
 
+    /// <param name="sign">On the canvas.</param>
+    public bool IsUnderPointer(Node sign)
+    {
+        if (Camera.Main is not { } camera || !Matrix4x4.Invert(Canvas.Node.World, out var toCanvas))
+            return false;
+
+        var place = Canvas.Node.Position;
+        float unit = Vector2.Distance(camera.ToScreen(place), camera.ToScreen(place + Vector3.UnitX)) / Canvas.UnitsPerWorldUnit * Vector3.TransformNormal(Vector3.UnitY, Canvas.Node.World).Length();
+        var middle = Vector3.Transform(sign.Position, toCanvas);
+        return sign.Rect!.Local.Contains((Pointer.Position - camera.ToScreen(place)) / unit - new Vector2(middle.X, middle.Y));
+    }
+
     public void LateStep()
     {
         if (Camera.Main is not { } camera)

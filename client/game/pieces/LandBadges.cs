@@ -3,7 +3,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The templates of what stands beside the pieces of a land: defence with effects, the land's number, the emblem of a home.</summary>
+/// <summary>The templates of what stands beside the pieces of a land: defence with effects, the land's number, the stones of a home.</summary>
 public static class LandBadges
 {
     private const int MostEffects = 6;
@@ -12,8 +12,7 @@ public static class LandBadges
     private const float EffectSize = 36;
     private const float EffectGap = 2;
     private const float NumberSize = 40;
-    private const float EmblemSize = 104;
-    private const float EmblemOpacity = 0.42f;
+    private const float FlatHomeSize = 124, HomeWidth = 2.3f, HomeOpacity = 0.75f;
 
     /// <summary>In the world, from their spot. They stand in front of the feet of the pieces beside them.</summary>
     private static readonly Vector2 SolidDefencePlace = new(0.3f, -0.14f), SolidNumberPlace = new(-0.3f, -0.14f);
@@ -31,21 +30,20 @@ public static class LandBadges
 
     public static readonly Template<SpiritHomeIndicator> SolidHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
     {
-        (view.SpriteAtlas, view.Opacity) = (Assets.Atlas("emblems"), EmblemOpacity);
+        view.Opacity = HomeOpacity;
 
-        // Wide enough for pieces to stand on: what is seen of it beside them is still a sign on the ground.
-        var picture = new Node("Emblem", node) { LocalScale = new(2) };
+        // Wide enough for pieces to stand in it, and seen from the side.
+        var picture = new Node("Stones", node) { LocalScale = new(HomeWidth, HomeWidth * GroundPicture.Ratio, 1) };
 
-        // Lands are of different heights: the emblem lies on the ground wherever its node is.
-        view.SpriteRenderer = picture.Add<SpriteRenderer>(static renderer => (renderer.Order, renderer.Color) = (WorldOrder.Lines, Color.White.WithAlpha(EmblemOpacity)));
+        // Lands are of different heights: the stones lie on the ground wherever their node is.
+        view.SpriteRenderer = picture.Add<SpriteRenderer>(static renderer => (renderer.Order, renderer.Sprite) = (WorldOrder.Lines, Assets.Sprite(MarkPictures.Home)));
     }), ui: false);
 
     public static readonly Template<SpiritHomeIndicator> FlatHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
     {
-        node.Rect!.SetSize(EmblemSize, EmblemSize);
-        view.SpriteAtlas = Assets.Atlas("emblems");
-        view.Image = node.Show(null);
-        view.Image.Color = Color.White.WithAlpha(EmblemOpacity);
+        node.Rect!.SetSize(FlatHomeSize, FlatHomeSize * GroundPicture.Ratio);
+        view.Opacity = HomeOpacity;
+        view.Image = node.Show(Assets.Sprite(MarkPictures.Home));
     }));
 
     /// <summary>What is shown: the number, the defence, and how many effects.</summary>
@@ -65,9 +63,12 @@ public static class LandBadges
         {
             float reach = stand.FindReach(BadgeSize), width = 2 * stand.FindReach(EffectSize + EffectGap);
 
-            // Effects stand in a row beside the defence.
             if (effects > 0)
-                areas.Add(new(place.X + reach, place.Y - width / 2, width * effects, width));
+            {
+                float unit = width / (EffectSize + EffectGap), left = FindEffect(0, hasDefence, land.DefendIndicator!.IsMirrored, hasNumber);
+                float last = FindEffect(effects - 1, hasDefence, land.DefendIndicator.IsMirrored, hasNumber);
+                areas.Add(new(place.X + (Math.Min(left, last) - BadgeSize / 2) * unit, place.Y - width / 2, width * effects, width));
+            }
 
             if (hasDefence)
                 areas.Add(Around(place, reach));
@@ -76,9 +77,36 @@ public static class LandBadges
         return areas;
     }
 
+    internal static void PlaceEffect(Node effect, int index, bool hasDefence, bool isMirrored, bool hasNumber) =>
+        effect.Rect!.Place(FindEffect(index, hasDefence, isMirrored, hasNumber), (BadgeSize - EffectSize) / 2, EffectSize, EffectSize);
+
+    /// <summary>Whether a row of effects has more room on the land to the left of the badge.</summary>
+    internal static bool IsNarrowOnRight(LandArea ground, Vector2 spot)
+    {
+        const int usualEffects = 2;
+        const float step = 0.48f, first = 0.6f;
+        int right = CountRoom(1);
+        return right < usualEffects && CountRoom(-1) > right;
+
+        int CountRoom(int side) =>
+            Enumerable.Range(0, usualEffects).TakeWhile(i => ground.Contains(spot + SolidDefencePlace + new Vector2(side * (first + i * step), 0))).Count();
+    }
+
     /// <summary>How far badge and number of a solid land would stay away from its border if they stood there. Negative: one of them lies over it.</summary>
     internal static float FindAir(LandArea ground, Vector2 spot) =>
         Math.Min(FindAir(ground, spot + SolidDefencePlace, DefenceReach), FindAir(ground, spot + SolidNumberPlace, NumberReach));
+
+    /// <summary>Its left edge, from that of the badge.</summary>
+    private static float FindEffect(int index, bool hasDefence, bool isMirrored, bool hasNumber)
+    {
+        const float step = EffectSize + EffectGap, middle = (BadgeSize - EffectSize) / 2, number = NumberSize + EffectGap;
+
+        if (!isMirrored)
+            return (hasDefence ? BadgeSize + EffectGap : middle) + index * step;
+
+        // The number stands between the badge and the row.
+        return (hasDefence || hasNumber ? -step - (hasNumber ? number : 0) : middle) - index * step;
+    }
 
     private static float FindAir(LandArea ground, Vector2 place, float reach) => (ground.Contains(place) ? ground.DistanceToBorder(place) : -ground.DistanceToBorder(place)) - reach;
 
@@ -105,7 +133,7 @@ public static class LandBadges
         var effects = new EffectIndicator[MostEffects];
 
         for (int i = 0; i < MostEffects; i++)
-            effects[i] = BuildEffect(node, BadgeSize + EffectGap + i * (EffectSize + EffectGap));
+            effects[i] = BuildEffect(node, FindEffect(i, hasDefence: true, isMirrored: false, hasNumber: false));
 
         return node.Add<DefendIndicator>(view =>
         {

@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
@@ -71,6 +72,9 @@ public abstract partial class ActivationView
 
         return (noun == "{Explorer}" ? "an " : "a ") + noun;
     }
+
+    protected static IEnumerable<IslandPieceType> FindTypes(IEnumerable<PieceController> pieces) =>
+        pieces.OfType<IslandPieceController>().Select(static piece => piece.IslandPieceType).Distinct();
 
     /// <summary>Says which rule or card asks, as it is called there.</summary>
     protected static string NameRule(string? title, string hint) => title == null ? hint : $"<size=75%><b><smallcaps>{title}</smallcaps></b></size>: {hint}";

@@ -15,8 +15,11 @@ public class GatherPiecesActivationView : PieceCollectingActivationView<GatherPi
     {
         base.Arm(activation);
 
-        if (activation.LandToGatherInto is { } land)
-            GameViewController.Marks?.ShowGoal(activation, land);
+        if (activation.LandToGatherInto is not { } land)
+            return;
+
+        GameViewController.Marks?.ShowGoal(activation, land);
+        GameViewController.Marks?.ShowLosses(activation, [(land, LandLoss.ByInvader(land, FindTypes(activation.PieceChoices)))]);
     }
 
     protected override void Disarm(GatherPiecesActivation activation)

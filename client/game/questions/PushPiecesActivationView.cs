@@ -108,6 +108,8 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
         foreach (var land in activation.PushDestinationChoices)
             if (restricted == null || restricted == land.Identifier)
                 IslandView?.FindLandView(land)?.Arm(activation, new Reply(() => Push(activation, piece, land)) { IsTarget = true });
+
+        GameViewController.Marks?.ShowLosses(piece, activation.PushDestinationChoices.OfType<LandController>().Select(land => (land, LandLoss.ByInvader(land, FindTypes([piece])))));
     }
 
     private void StopWaiting(PushPiecesActivation activation)
@@ -118,6 +120,7 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
             return;
 
         state.ClickedPiece = null;
+        GameViewController.Marks?.HideAhead(piece);
         IslandView?.FindPieceView(piece)?.SetPicked(false);
 
         if (IsAllowedToProceed(activation) != null)

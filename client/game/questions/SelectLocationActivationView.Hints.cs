@@ -44,7 +44,7 @@ public partial class SelectLocationActivationView
 
     /// <summary>Nobody should lose his presence because he didn't know.</summary>
     private static string WarnOfLoss(SelectLocationActivation question) =>
-        question.LocationChoices.Any(static land => land.PresenceControllersInPlay.Any())
+        question.LocationChoices.OfType<LandController>().Any(land => question.GameController!.FindPresenceLostToBlight(question, land).Any())
             ? $"\n<size=80%>It destroys 1 {{Presence}}{(question.GameController is { NumberOfSpirits: > 1 } ? " of each spirit" : "")} there.</size>"
             : "";
 

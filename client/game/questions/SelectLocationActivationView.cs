@@ -23,6 +23,7 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
         if (activation.SelectLocationReason == SelectLocationReason.RavageLand)
             GameViewController.Marks?.ShowDamageAhead(activation, activation.LocationChoices.OfType<LandController>());
 
+        GameViewController.Marks?.ShowLosses(activation, activation.LocationChoices.OfType<LandController>().Select(land => (land, FindLoss(activation, land))));
         PlaceMap();
     }
 
@@ -31,4 +32,12 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
         GameViewController.Marks?.HideAhead(activation);
         base.Disarm(activation);
     }
+
+    private static LandLoss? FindLoss(SelectLocationActivation activation, LandController land) => activation.SelectLocationReason switch
+    {
+        SelectLocationReason.CascadingBlight => LandLoss.ByBlight(activation, land),
+        SelectLocationReason.AddingTown or SelectLocationReason.AddingTownAndCity or SelectLocationReason.BuildingInLand => LandLoss.ByInvader(land, [IslandPieceType.Town]),
+        SelectLocationReason.MovePieceToLand or SelectLocationReason.MovePieceToLegalPosition => LandLoss.ByInvader(land, FindTypes(activation.AssociatedPieces ?? [])),
+        _ => null,
+    };
 }

@@ -188,10 +188,6 @@ public partial class GameViewController
 
         ShowAllStatusEffects();
 
-        if (continuingGame && GameController!.ScenarioController is { } scenario)
-            foreach (var land in scenario.ScenarioLands)
-                IslandView.FindLandView(land)?.ShowScenarioEffect(scenario);
-
         DIZivuvaDedere.CheckForDisabledProgression(GameController!.SpiritControllers);
         Blocker?.SetActive(false);
 

@@ -21,7 +21,7 @@ public partial class GameViewController
             notices.TakeAsTold(told);
 
         foreach (var rule in rules.FindRulesBehind(action))
-            notices.Tell(rule, (action as RavageAction ?? action.SourceRavageAction) is { } ravage && Marks?.IsOnRightSide(ravage.LandBeingRavaged) == true);
+            notices.Tell(rule, (action as RavageAction ?? action.SourceRavageAction) is { } ravage && Marks?.IsOnRightSide(ravage.LandBeingRavaged) == true, FindLands(action));
     }
 
     /// <summary>A power may be spent where it finds nothing to do. The player learns it while he can still take it back.</summary>
@@ -38,6 +38,18 @@ public partial class GameViewController
         else if (_idlePowers.Remove(use) && !IsGuided)
             HUDView?.RuleNotices?.Tell(new(use.PowerToUse, use.PowerToUse.Title ?? "", "It found nothing to do there. Undo takes it back."));
     }
+
+    /// <summary>Where the rule makes a difference. A land that is being ravaged is lit already.</summary>
+    private static IEnumerable<LandController> FindLands(GameAction action) => action switch
+    {
+        CancelAction { GameAction: { } cancelled } => FindLands(cancelled),
+        RavageAction => [],
+        InvaderAction invaders => [invaders.LandTargetForInvaderAction],
+        AddBlightAction blight => [blight.LandDestination],
+        MovePiecesAction move => move.PieceDestinations.OfType<LandController>(),
+        DestroyPiecesAction destruction => destruction.PieceFromLocations.Values.OfType<LandController>(),
+        _ => [],
+    };
 
     /// <summary>The player has to answer for the rule, and perhaps reads its name in the question.</summary>
     private void NameRule(IReadOnlyList<Activation> questions)

@@ -28,6 +28,42 @@ public partial class EventMarks
         _ahead[asking] = [.. AddForecasts(lands)];
     }
 
+    /// <summary>What each land would cost whoever chooses it, beside all else that is shown for him.</summary>
+    internal void ShowLosses(object asking, IEnumerable<(LandController Land, LandLoss? Loss)> lands)
+    {
+        var signs = lands
+            .Where(static entry => entry.Loss != null)
+            .Select(entry => (View: IslandView.FindLandView(entry.Land), entry.Loss))
+            .Where(static entry => entry.View != null)
+            .Select(entry => new LossSign(_layer, entry.View!, entry.Loss!))
+            .ToList();
+
+        if (signs.Count == 0)
+            return;
+
+        _ahead.TryAdd(asking, []);
+        _ahead[asking].AddRange(signs);
+        _marks.AddRange(signs);
+        PlaceSigns();
+    }
+
+    /// <summary>Where a rule has just acted by itself.</summary>
+    /// <param name="asking">Ends it again.</param>
+    /// <param name="land">Gets the sign.</param>
+    /// <param name="rule">Has a name.</param>
+    /// <param name="picture">By which the player knows it again.</param>
+    public void ShowRule(object asking, LandController land, NamedRule rule, Sprite? picture)
+    {
+        if (IslandView.FindLandView(land) is not { } view)
+            return;
+
+        var sign = new RuleSign(_layer, view, rule, picture);
+        _ahead.TryAdd(asking, []);
+        _ahead[asking].Add(sign);
+        _marks.Add(sign);
+        PlaceSigns();
+    }
+
     /// <summary>Pieces will go there.</summary>
     public void ShowGoal(object asking, LandController land) => ShowLand(asking, land, Palette.Gold);
 

@@ -166,6 +166,7 @@ public partial class EventMarks : Component, ILateStep
     {
         FollowChoices();
         FollowSigns();
+        ExplainSigns();
 
         if (_framesUntilHold > 0 && --_framesUntilHold == 0)
             IslandView.HoldPlaces(true);

@@ -7,7 +7,7 @@ namespace Quillmarsh.Emberveil.View;
 internal abstract class FloatingMark(MarkLayer layer, string name, MarkPlace place) : Mark(isRead: true)
 {
     protected MarkLayer Layer => layer;
-    protected Node Node { get; } = layer.Add(name);
+    internal Node Node { get; } = layer.Add(name);
     protected MarkPlace Place { get; set; } = place;
 
     /// <summary>From its point, in canvas units.</summary>

@@ -7,7 +7,7 @@ namespace Quillmarsh.Emberveil.View;
 internal sealed class GroundPicture
 {
     /// <summary>One sees the island from the side: a circle is so high.</summary>
-    private const float Ratio = 0.74f;
+    public const float Ratio = 0.74f;
 
     /// <summary>On the flat map pieces are larger than their share of the land; so is what lies around them.</summary>
     private const float FlatUnit = 78;

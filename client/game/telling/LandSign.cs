@@ -65,7 +65,13 @@ internal abstract class LandSign : FloatingMark
         _tip.Rect!.AnchoredPosition = -place.Side * (Node.Rect!.Size + new Vector2(TipLength - TipInSign)) / 2;
     }
 
+    /// <summary>For whoever rests the pointer on it.</summary>
+    public abstract (string Title, string Text) Describe();
+
     public override void Leave() => LeaveAt(Age);
+
+    protected (string Title, string Text) DescribeDamage(int damage, int enough) =>
+        ($"{damage} Damage", $"The Invaders deal it to the land and to the {{Zezir}} there. {enough} or more {(damage >= enough ? "leave" : "would leave")} {{Blight}} in the land.");
 
     protected void LeaveAt(float age) => _end ??= age;
 

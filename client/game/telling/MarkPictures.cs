@@ -9,9 +9,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>White forms of the marks that lie on the ground, to be tinted: for the solid island and for the flat one.</summary>
 internal static class MarkPictures
 {
-    public const string Ring = "marks/ring", Disc = "marks/disc";
+    public const string Ring = "marks/ring", Disc = "marks/disc", Home = "marks/home";
 
-    private const int Size = 128;
+    private const int Size = 128, HomeSize = 64;
 
     private static readonly ConcurrentDictionary<(string Board, int Land), (Mesh Light, Mesh Edge)> Outlines = [];
 
@@ -21,6 +21,7 @@ internal static class MarkPictures
     {
         Assets.AddPicture(Ring, new(Size), PaintRing, PictureKind.Soft);
         Assets.AddPicture(Disc, new(Size), PaintDisc, PictureKind.Soft);
+        Assets.AddPicture(Home, new(HomeSize), PaintHome, PictureKind.Soft);
 
         foreach (string board in BoardShapes.BoardIdentifiers)
             for (int number = 0; number < BoardShapes.Get(board).Outlines.Count; number++)
@@ -72,6 +73,24 @@ internal static class MarkPictures
         {
             (paint.StrokeWidth, paint.Color) = (width, SKColors.White.WithAlpha((byte)alpha));
             canvas.DrawCircle(middle, middle, radius, paint);
+        }
+    }
+
+    /// <summary>A circle of stones.</summary>
+    private static void PaintHome(SKCanvas canvas)
+    {
+        const int stones = 11;
+        const float middle = HomeSize / 2f, radius = middle * 0.8f, width = 5.2f, height = 3.6f, rim = 1.2f;
+        using var rims = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, 120) };
+        using var faces = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        canvas.Translate(middle, middle);
+
+        for (int i = 0; i < stones; i++)
+        {
+            float size = i % 3 == 0 ? 1.15f : i % 3 == 1 ? 0.85f : 1;
+            canvas.DrawOval(0, -radius, width * size + rim, height * size + rim, rims);
+            canvas.DrawOval(0, -radius, width * size, height * size, faces);
+            canvas.RotateDegrees(360f / stones);
         }
     }
 

@@ -14,6 +14,7 @@ internal sealed class RavageBadge : LandSign
     private static readonly Color Result = Color.Mix(Palette.Threat, Color.White, 0.35f);
 
     private readonly CanvasGroup _group;
+    private readonly int _damage;
 
     /// <summary>Hidden as long as something else must be seen.</summary>
     public Func<bool> IsInTheWay = static () => false;
@@ -21,7 +22,7 @@ internal sealed class RavageBadge : LandSign
     public RavageBadge(MarkLayer layer, LandView land, int damage, int defence)
         : base(layer, "Ravage Badge", land, new(defence > 0 ? WideWidth : NarrowWidth, Height), Palette.Threat)
     {
-        _group = Node.Add<CanvasGroup>();
+        (_group, _damage) = (Node.Add<CanvasGroup>(), Math.Max(0, damage - defence));
         Node.Image("Damage", "frames/damage-marker", 8, 8, IconSize, IconSize);
         AddNumber(damage.ToString(), 46, 42, 29, Palette.Bone);
 
@@ -36,6 +37,8 @@ internal sealed class RavageBadge : LandSign
     }
 
     public bool IsRead => Age >= ReadingTime;
+
+    public override (string Title, string Text) Describe() => DescribeDamage(_damage, Land.Land.MaxHealth);
 
     /// <summary>It goes with the light of its land, as soon as it has been read.</summary>
     public override void Leave() => LeaveAt(Math.Max(Age, ReadingTime));

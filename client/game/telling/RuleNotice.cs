@@ -15,7 +15,9 @@ public class RuleNotice : Component
     public Label TitleLabel = null!, TextLabel = null!;
     public CanvasGroup Group = null!;
 
+    private readonly HashSet<LandController> _lands = [];
     private Node? _light;
+    private EventMarks? _marks;
     private float _age, _hints;
 
     /// <summary>None while the place is free.</summary>
@@ -36,10 +38,23 @@ public class RuleNotice : Component
         _light?.Add<Glow>(static light => (light.Radius, light.Color) = (LightRadius, Palette.Gold));
     }
 
+    /// <summary>It wears the picture of the rule as long as the words are there.</summary>
+    public void ShowLand(LandController land, EventMarks? marks)
+    {
+        if (!_lands.Add(land))
+            return;
+
+        _marks = marks;
+        marks?.ShowRule(this, land, Rule!, Picture.Sprite);
+    }
+
     /// <summary>At once.</summary>
     public void Clear()
     {
         Rule = null;
+        _lands.Clear();
+        _marks?.HideAhead(this);
+        _marks = null;
         Node.SetActive(false);
 
         if (_light is { IsDestroyed: false })

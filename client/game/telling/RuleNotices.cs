@@ -21,10 +21,19 @@ public class RuleNotices : Component, ILateStep
     private readonly HashSet<string> _messages = [];
     private readonly Queue<(NamedRule Rule, bool IsRightTaken)> _waiting = [];
 
+    /// <summary>Where each rule has acted in this step.</summary>
+    private readonly Dictionary<NamedRule, HashSet<LandController>> _lands = [];
+
     /// <param name="rule">To be read as soon as there is room.</param>
     /// <param name="isRightTaken">The player watches a land there.</param>
-    public void Tell(NamedRule rule, bool isRightTaken = false)
+    /// <param name="lands">It acts there.</param>
+    public void Tell(NamedRule rule, bool isRightTaken = false, IEnumerable<LandController>? lands = null)
     {
+        if (!_lands.TryGetValue(rule, out var known))
+            _lands[rule] = known = [];
+
+        known.UnionWith(lands ?? []);
+
         if (_told.Add(rule) && PlateSide.Rule != rule && FarSide.Rule != rule && !_waiting.Any(waiting => waiting.Rule == rule))
             _waiting.Enqueue((rule, isRightTaken));
     }
@@ -36,6 +45,7 @@ public class RuleNotices : Component, ILateStep
     public void BeginStep()
     {
         _told.Clear();
+        _lands.Clear();
         _messages.Clear();
     }
 
@@ -68,6 +78,19 @@ public class RuleNotices : Component, ILateStep
 
         if (!isHidden && _waiting.TryPeek(out var next) && FindPlace(next.Rule, next.IsRightTaken) is { } place)
             place.Show(_waiting.Dequeue().Rule, FindPlate(next.Rule, place));
+
+        ShowLands(PlateSide);
+        ShowLands(FarSide);
+    }
+
+    /// <summary>The rule may act in more lands while it is being read.</summary>
+    private void ShowLands(RuleNotice place)
+    {
+        if (place.Rule is not { } rule || !_lands.TryGetValue(rule, out var lands))
+            return;
+
+        foreach (var land in lands)
+            place.ShowLand(land, HUDView.GameViewController?.Marks);
     }
 
     /// <summary>None if the notice itself takes its place.</summary>

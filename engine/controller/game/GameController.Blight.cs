@@ -33,6 +33,10 @@ public partial class GameController
         yield return Run(ActivateExclusive(source, [activation]));
     }
 
+    /// <summary>Whom new blight would kill in the land: one presence of each spirit, however much blight comes.</summary>
+    public IEnumerable<PresenceController> FindPresenceLostToBlight(BaseControllerSourced source, LandController land) =>
+        land.PresenceControllersInPlay.DistinctBy(presence => presence.OwnerSpiritController).Where(presence => presence.OwnerSpiritController?.EnduresBlightOf(source) != true);
+
     /// <summary>An empty blight card turns over once, which fills it again.</summary>
     public Routine CheckForNoMoreBlight(BaseController? source)
     {

@@ -110,7 +110,9 @@ public partial class GameController
                 AskType.SacredSite, rule => site.PresenceOfSpirit(spirit, forPowerTargeting: true, inPlayOnly: true) < 2 && rule.AskIfContainsSacredSite(spirit, site, forPowerTargeting: true) == true));
 
         rules.AddRange(use.UsePowerActivation?.ExtraPowerTargets.Where(extra => extra.Target == use.PowerTarget).Select(static extra => extra.Source.UsualRule) ?? []);
-        return rules.OfType<NamedRule>();
+
+        // A repeat is what the player does, not what is left of the power.
+        return rules.OfType<NamedRule>().Where(rule => rule.Owner != power);
     }
 
     private IEnumerable<NamedRule> FindAnswering(AskType question, Func<BaseController, bool> isBehind) =>

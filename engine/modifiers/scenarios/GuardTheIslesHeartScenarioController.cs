@@ -12,6 +12,7 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
 
     public IEnumerable<LandController> InnerLands => ScenarioLands;
     public override bool HasAfterSetupAdjustments => true;
+    public override string? NameOfLands => "Inner Land";
 
     public override void AddTriggers()
     {
@@ -20,6 +21,9 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
             _ => !Rules.IsGameOver && Rules.Game.TurnIndex > 0 && InnerLands.Any(land => land.NumberOfTownsAndCities > 0),
             GameOverResponse);
     }
+
+    public override bool IsLostWith(IslandPieceType piece, LandController land) =>
+        piece is IslandPieceType.Town or IslandPieceType.City && InnerLands.Contains(land);
 
     public Routine GameOverResponse(GameAction gameAction) => EndGame(EndingResult.LoseScenario);
 

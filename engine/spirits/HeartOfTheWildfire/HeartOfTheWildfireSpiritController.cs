@@ -26,6 +26,8 @@ public sealed class HeartOfTheWildfireSpiritController(GameController gameContro
             PreventPresenceDestroyResponse));
     }
 
+    public override bool EnduresBlightOf(BaseControllerSourced source) => source.SourceAddBlightAction is { } blight && IsFromSpiritAction(blight);
+
     public override Routine Setup()
     {
         var home = FindHighestLand(LandType.Sands);

@@ -43,6 +43,27 @@ public sealed class HeartOfTheWildfireTests
         Assert.Equal(after, _table.Look());
     }
 
+    /// <summary>Players are told beforehand what new blight will cost them.</summary>
+    [Theory]
+    [InlineData(RuleActionType.SpiritAction, 1)]
+    [InlineData(RuleActionType.InvaderAction, 2)]
+    public void TheLossByBlightIsForeseen(RuleActionType type, int lost)
+    {
+        var (rules, land) = (_table.Rules, _table["A4"]);
+        _table.Do(rules.MovePresence(null, _table.Spirit.PresenceOnTracks.Take(1).ToList(), land));
+        _table.Do(rules.MovePresence(null, _table.OtherSpirit.PresenceOnTracks.Take(1).ToList(), land));
+        int foreseen = 0;
+        _table.Run(rules.PerformRuleAction(null, Blight, type));
+        Assert.Equal((lost, 2 - lost), (foreseen, land.NumberOfPresence));
+
+        Routine Blight(BaseController? source)
+        {
+            var blight = new AddBlightAction(rules, source, land, isFromCascade: false, destroyPresence: true);
+            foreseen = rules.FindPresenceLostToBlight(new AddBlightAction(rules, blight, land, isFromCascade: true, destroyPresence: true), land).Count();
+            return rules.DoAction(blight);
+        }
+    }
+
     /// <summary>Each land burns once, when everybody is there.</summary>
     [Fact]
     public void ThePlayerPicksTheOrderOfTheLands()

@@ -57,8 +57,5 @@ internal sealed class ScreenTwin : GameViewController
         island.Node.LocalPosition += new System.Numerics.Vector3(Distance, 0, 0);
         island.FinishConfiguration();
         island.ShowLandNumbers(TypedPreferences.GetBool(GameConstants.ShowLandNumbersKey));
-
-        foreach (var land in rules.ScenarioController?.ScenarioLands ?? [])
-            island.FindLandView(land)?.ShowScenarioEffect(rules.ScenarioController!);
     }
 }

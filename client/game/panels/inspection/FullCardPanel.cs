@@ -84,6 +84,7 @@ public partial class FullCardPanel : BlockingPanel
         view.Node.LocalScale *= (board.IsThematic ? ThematicBoardScale : 1) * (IsUpright(rotation) ? UprightBoardScale : 1);
         view.Fade(0, 0);
         view.Configure(board);
+        view.NameScenarioLands();
         view.Node.LetPointerPass();
         UpdateButtons();
 

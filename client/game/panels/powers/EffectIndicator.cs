@@ -17,6 +17,7 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
     public HighlightSpriteRenderer? HighlightSpriteRenderer;
 
     private StatusEffectController? _effect;
+    private ScenarioController? _scenario;
     private PowerView? _sourcePowerView;
     private Vector2? _mouseDownPosition;
     private bool _preventClick;
@@ -27,13 +28,14 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
     {
         Log.Debug("EffectIndicator.Configure: " + effect.Identifier);
         Node.Name = "Effect " + effect.SourceController?.Identifier;
-        (_effect, _sourcePowerView) = (effect, sourcePowerView);
+        (_effect, _scenario, _sourcePowerView) = (effect, null, sourcePowerView);
         ShowIcon(FindIconName(effect));
         sourcePowerView?.AddEffectIndicator(this);
     }
 
     public void Configure(ScenarioController scenario)
     {
+        _scenario = scenario;
         Node.Name = "Effect " + scenario.Identifier;
         ShowIcon(scenario.Identifier);
     }
@@ -54,15 +56,19 @@ public class EffectIndicator : BaseView, IPointerEnter, IPointerExit, IWorldPoin
         HighlightSpriteRenderer?.SetHighlighted(show);
     }
 
-    /// <summary>Whose effect it is, and how much of it is left.</summary>
-    public (string Title, string Text) Describe() => (_effect?.SourceController?.Title ?? "", _effect switch
+    /// <summary>Whose effect it is, what it does, and how much of it is left.</summary>
+    public (string Title, string Text) Describe() => _scenario is { } scenario
+        ? (scenario.NameOfLands ?? scenario.Title ?? "", scenario.AdditionalLossCondition ?? "")
+        : (_effect?.SourceController?.Title ?? "", TextHelper.JoinParagraphs([_effect?.UsualRule?.Text, DescribeRest()]));
+
+    private string DescribeRest() => _effect switch
     {
         null => "",
         ModifyPowerSpeedStatusEffectController { ModifiedSpeed: true, NumberOfUses: { } uses } =>
             $"{(uses == 1 ? "1 more slow Power" : $"{uses} more slow Powers")} can be treated as fast this turn. Repeating one doesn't count.",
         { NumberOfUses: { } uses } => uses == 1 ? "Works once more this turn." : $"Works {uses} more times this turn.",
         _ => "Works until the turn ends.",
-    });
+    };
 
     /// <summary>Opens the card or the spirit that the effect comes from.</summary>
     public void Clicked()

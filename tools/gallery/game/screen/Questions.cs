@@ -164,6 +164,21 @@ public sealed class Questions : ISceneTable
         new QuestionScene<DealDamageActivation>("question-damage-zezir", static damage => damage.SourceRavageAction != null) { Spirits = Lightning, Boards = "A", Turn = 1 },
         new QuestionScene<SelectLocationActivation>("question-ravage", static question => question.SelectLocationReason == SelectLocationReason.RavageLand) { Spirits = $"{River} {Earth}", Boards = "A B", Turn = 3 },
         new QuestionScene<SelectLocationActivation>("question-cascade", static question => question.SelectLocationReason == SelectLocationReason.CascadingBlight) { Spirits = Lightning, Boards = "B", Turn = 2 },
+        new QuestionScene<PushPiecesActivation>("question-heart", static push => push.PieceChoices[0].IsTown && push.PushDestinationChoices.Any(push.GameController!.ScenarioController!.ScenarioLands.Contains))
+        {
+            Spirits = $"{River} {Lightning}", Boards = "A B", Scenario = "GuardTheIslesHeart",
+            Clicks = static (screen, push) => [screen.IslandView!.FindPieceView(push.PieceChoices[0])],
+        },
+        new QuestionScene<UsePowerActivation>("question-heart-sheet")
+        {
+            Spirits = $"{Dreams} {Essence}", Boards = "A B", Scenario = "GuardTheIslesHeart",
+            Open = Windows.ShowBoard,
+        },
+        new QuestionScene<UsePowerActivation>("question-heart-four")
+        {
+            Spirits = $"{Shadows} {Green} {Earth} {River}", Boards = "A B C D", Scenario = "GuardTheIslesHeart", Adversary = "TheKingdomOfEngland", Turn = 1,
+            Pointed = static (screen, question) => screen.IslandView!.FindLandView(question.GameController!.ScenarioController!.ScenarioLands.First())!.DefendIndicator!.EffectIndicators[0],
+        },
         new QuestionScene<ContinueActivation>("question-repeat", static question => question.GameController!.FindRepeatThatComesFirst() != null) { Spirits = Green, Boards = "A" },
         new QuestionScene<ContinueActivation>("question-continue", static question => question.ContinueReason == ContinueReason.FinishedUsingPowers)
         {

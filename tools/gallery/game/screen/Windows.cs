@@ -57,7 +57,7 @@ public sealed class Windows : ISceneTable
         deck.ShowInspectorPanel();
     }
 
-    private static void ShowBoard(GameViewController screen)
+    internal static void ShowBoard(GameViewController screen)
     {
         screen.FullCardPanel!.Node.SetActive(true);
         screen.FullCardPanel.ShowIslandBoard(screen.GameController!.IslandController.IslandBoardControllers[0], true, System.Numerics.Quaternion.Identity, null);
