@@ -14,7 +14,11 @@ public partial class HUDView
     /// <summary>Three slots keep away from the name of the step.</summary>
     private static readonly Vector4 WidePadding = new(24, 0, 0, 0);
 
-    internal const float PlateGap = 12;
+    /// <summary>The height of all plates, and the width of one with nothing but a sign.</summary>
+    internal const float SmallPlate = 70;
+
+    /// <summary>What a plate without room for it leaves out.</summary>
+    internal const string PlateTexts = "Texts";
 
     // Set by the builder.
     public Image? Ground;
@@ -38,7 +42,7 @@ public partial class HUDView
     private CardView? _smallBlightCardView;
     private bool _isInverted;
 
-    /// <summary>Of the plates, from the strip on.</summary>
+    /// <summary>Of the plates, from the edge on.</summary>
     private List<Vector2>? _platePlaces;
 
     /// <summary>None without the adversary's rule that adds it.</summary>
@@ -145,19 +149,20 @@ public partial class HUDView
         EasierLabel?.Text = modes.Count == 1 ? EasierRules.Find(modes).First().Title : $"{modes.Count} Rules";
     }
 
-    /// <summary>Without gaps, as close to the strip as they can be: there they don't cover the island.</summary>
+    /// <summary>Without gaps. From the third one on they have room only for their signs.</summary>
     private void PlacePlates()
     {
-        var plates = new[] { AdversaryPanel?.Rect, ScenarioPanel?.Rect, EasierPanel?.Rect }.OfType<Rect>().ToList();
+        const int wide = 2;
+        var plates = new[] { AdversaryPanel?.Rect, ScenarioPanel?.Rect, MapPanel?.Rect, EasierPanel?.Rect }.OfType<Rect>().ToList();
         _platePlaces ??= plates.ConvertAll(static plate => plate.AnchoredPosition);
         int place = 0;
 
         foreach (var plate in plates.Where(static plate => plate.Node.IsActive))
+        {
+            plate.Node.Find(PlateTexts)?.SetActive(place < wide);
+            plate.SizeDelta = plate.SizeDelta with { X = place < wide ? AdversaryPanel!.Rect!.SizeDelta.X : SmallPlate };
             plate.AnchoredPosition = _platePlaces[place++];
-
-        // Beside the lowest of them: a column of them all would cover the lands of a large island.
-        if (MapPanel?.Rect is { } map)
-            map.AnchoredPosition = _platePlaces[0] - (place == 0 ? default : new Vector2(map.SizeDelta.X + PlateGap, 0));
+        }
     }
 
     /// <summary>One inspector at a time.</summary>

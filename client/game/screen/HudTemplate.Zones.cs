@@ -39,12 +39,12 @@ public static partial class HudTemplate
         HUDView.PlaceBeside(view.SmallBlightCardParent, inverted: false);
     }
 
-    /// <summary>Kingdom and scenario stand above the strip, where the sea is open.</summary>
+    /// <summary>Kingdom and scenario stand side by side between the hints and the edge: the island ends above them. Further plates have the other corner.</summary>
     private static void AddModifiers(Node root, HUDView view)
     {
-        const float left = 1664, width = 240, height = 70, gap = HUDView.PlateGap;
-        view.AdversaryPanel = AddModifier<AdversaryCardView>(root, left, -height - 16, width, height, "Adversary", out view.AdversaryLabel);
-        view.ScenarioPanel = AddModifier<ScenarioCardView>(root, left, -2 * height - 16 - gap, width, height, "Scenario", out view.ScenarioLabel);
+        const float left = 1664, width = 240, height = HUDView.SmallPlate, gap = 12, top = -height - 16;
+        view.AdversaryPanel = AddModifier<AdversaryCardView>(root, left, top, width, height, "Adversary", out view.AdversaryLabel);
+        view.ScenarioPanel = AddModifier<ScenarioCardView>(root, left - width - gap, top, width, height, "Scenario", out view.ScenarioLabel);
 
         // On the corner of the picture: the longest name needs all the room beside it.
         var adversary = (AdversaryCardView)view.AdversaryPanel;
@@ -56,17 +56,23 @@ public static partial class HudTemplate
         adversary.UseShortTitle = true;
         view.ScenarioPanel.ShowFullCard!.OverrideShowFrontSide = false;
 
-        view.EasierPanel = AddPlate(root, left, -3 * height - 16 - 2 * gap, width, height, "Easier Game");
-        view.EasierPanel.Line("*", 6, 16, 58, 58, 52, Weight.Light, Palette.Gold);
-        view.EasierPanel.Caption("Easier game", 74, 9, 160);
-        view.EasierLabel = view.EasierPanel.Line("", 74, 28, width - 84, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
-        TextTooltip.Add(view.EasierPanel, () => ModifierTexts.DescribeEasierRules(view.GameController!), width: 440);
-
-        view.MapPanel = AddPlate(root, left, -height - 16, width, height, "Map");
+        view.MapPanel = AddPlate(root, 16, top, width, height, "Map");
         view.MapPanel.Image("Sign", "icons/Coastal", 12, 12, 46, 46);
-        view.MapPanel.Caption("Map", 74, 9, 160);
-        view.MapPanel.Line(ModifierTexts.MapTitle, 74, 28, width - 84, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
+        AddTexts(view.MapPanel, "Map", width).Text = ModifierTexts.MapTitle;
         TextTooltip.Add(view.MapPanel, () => (ModifierTexts.MapTitle, ModifierTexts.DescribeMap(view.GameController!)), width: 440);
+
+        view.EasierPanel = AddPlate(root, 16 + height + gap, top, width, height, "Easier Game");
+        view.EasierPanel.Line("*", 6, 16, 58, 58, 52, Weight.Light, Palette.Gold);
+        view.EasierLabel = AddTexts(view.EasierPanel, "Easier game", width);
+        TextTooltip.Add(view.EasierPanel, () => ModifierTexts.DescribeEasierRules(view.GameController!), width: 440);
+    }
+
+    /// <summary>Where there is room for the sign only, they go.</summary>
+    private static Label AddTexts(Node plate, string caption, float width)
+    {
+        var texts = plate.Cover(HUDView.PlateTexts);
+        texts.Caption(caption, 74, 9, 160);
+        return texts.Line("", 74, 28, width - 84, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
     }
 
     private static Node AddPlate(Node root, float left, float top, float width, float height, string name)

@@ -5,7 +5,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Builds the two places beside the hints where rules are named.</summary>
 internal static class RuleNoticeTemplate
 {
-    private const float Edge = 16, Gap = 14, HintHandle = 30, Height = 70, PlateWidth = 240, Art = 58, Rim = 6, TitleHeight = 21, TextSize = 16, Step = 12;
+    private const float Edge = 16, Gap = 14, HintHandle = 30, Height = 70, PlateWidth = 240, PlateGap = 12, Art = 58, Rim = 6, TitleHeight = 21, TextSize = 16, Step = 12;
 
     public static RuleNotices Create(Node parts, HUDView strip)
     {
@@ -25,6 +25,10 @@ internal static class RuleNoticeTemplate
         // Lines of one length: the last one holds no single word.
         while (width - Step > Math.Max(notice.TitleLabel.PreferredSize.X, PlateWidth - left - Edge) && FindTextHeight(notice, width - Step) == text)
             width -= Step;
+
+        // It covers the plates of kingdom and scenario as a whole, or not at all.
+        if (notice.Node.Rect!.Pivot.X == 1 && left + width + Edge > PlateWidth + Rim)
+            text = FindTextHeight(notice, width = Math.Max(width, 2 * PlateWidth + PlateGap - left - Edge));
 
         float height = Math.Max(Height, TitleHeight + text + 2 * Rim), top = (height - TitleHeight - text) / 2;
         notice.TitleLabel.Node.Rect!.Place(left, top, width, TitleHeight);

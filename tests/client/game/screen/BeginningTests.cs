@@ -116,7 +116,9 @@ public sealed class BeginningTests : ViewTest
             Assert.Contains(words, plate.Find("Tooltip")!.Get<TextTooltip>()!.BodyLabel.Text);
         }
 
-        Assert.Equal(plates.Length, plates.Select(static plate => plate.Plate.Position).Distinct().Count());
+        // Side by side: above them is the island.
+        Assert.Equal(plates.Length, plates.Select(static plate => plate.Plate.Position.X).Distinct().Count());
+        Assert.Single(plates.Select(static plate => plate.Plate.Position.Y).Distinct());
     }
 
     /// <summary>No when the game begins instead.</summary>
