@@ -28,6 +28,11 @@ public class CanvasGroup : Component
     /// <summary>False: the whole subtree is passed through.</summary>
     public bool BlocksPointer { get; set; } = true;
 
+    /// <summary>Asked whenever the pointer may meet the group: true lets it through to what lies behind, and a click at once goes there, too.</summary>
+    public Func<bool>? GivesWay { get; set; }
+
+    internal bool LetsPointerThrough => !BlocksPointer || GivesWay?.Invoke() == true;
+
     private void RefreshControls()
     {
         var controls = new List<Control>();

@@ -71,7 +71,7 @@ internal sealed class HitTest(Stage stage)
     private static bool IsPassedThrough(Node canvas)
     {
         for (var node = canvas.Parent; node != null; node = node.Parent)
-            if (node.Get<CanvasGroup>() is { IsLive: true, BlocksPointer: false })
+            if (node.Get<CanvasGroup>() is { IsLive: true, LetsPointerThrough: true })
                 return true;
 
         return false;
@@ -93,7 +93,7 @@ internal sealed class HitTest(Stage stage)
             switch (components[i])
             {
                 case Canvas { OverridesOrder: true } when !isCanvas && _place == null:
-                case CanvasGroup { BlocksPointer: false }:
+                case CanvasGroup { LetsPointerThrough: true }:
                     return null;
                 case Canvas:
                     catches = node.Get<HitTester>() is { IsLive: true };

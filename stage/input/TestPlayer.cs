@@ -42,6 +42,13 @@ public sealed class TestPlayer(Stage stage)
         PressAndRelease(0);
     }
 
+    /// <summary>Presses in the frame in which the pointer arrives.</summary>
+    public void Strike(Vector2 screen)
+    {
+        stage.Pointer.Move(screen);
+        PressAndRelease(0);
+    }
+
     /// <summary>A click so quick that it is over within one frame.</summary>
     public void Tap(Component view)
     {

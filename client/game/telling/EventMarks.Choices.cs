@@ -17,6 +17,9 @@ public partial class EventMarks
     /// <summary>Where a land can be clicked, or something is in the player's hand that may be dropped on one.</summary>
     private bool _isChoosing;
 
+    /// <summary>A click or a drop would choose it now.</summary>
+    private (LandView Land, GroundPicture Fill)? _meant;
+
     /// <summary>Where the words stand that answer a click in vain.</summary>
     private Node? _refusal;
 
@@ -49,6 +52,7 @@ public partial class EventMarks
             ClearShades();
 
         _isChoosing = isChoosing;
+        FillMeantLand();
         float step = ShadeDuration > 0 && !IsStill ? Clock.RealDelta / ShadeDuration * Shade : Shade, before = _shade;
         _shade = isChoosing ? Math.Min(Shade, _shade + step) : Math.Max(0, _shade - step);
 
@@ -60,6 +64,28 @@ public partial class EventMarks
         if (_shade != before)
             foreach (var picture in _shades.Values)
                 picture.Color = Color.Black.WithAlpha(_shade);
+    }
+
+    /// <summary>Whoever lets go near a border sees which of the two lands he hits.</summary>
+    private void FillMeantLand()
+    {
+        const float strength = 0.34f;
+        var land = _isChoosing ? Array.Find(_lands, static land => !land.Node.IsDestroyed && land.IsMeant) : null;
+
+        if (land == _meant?.Land)
+            return;
+
+        if (_meant is { Fill.Node: { IsDestroyed: false } old })
+            old.Destroy();
+
+        _meant = null;
+
+        if (land == null)
+            return;
+
+        var fill = GroundPicture.Over(land);
+        fill.Color = Palette.Gold.WithAlpha(strength);
+        _meant = (land, fill);
     }
 
     /// <summary>The choices may change with every click.</summary>

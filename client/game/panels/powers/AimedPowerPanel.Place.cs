@@ -10,7 +10,7 @@ public partial class AimedPowerPanel
     private const float AsideAlpha = 0.2f, AsideDuration = 0.15f;
 
     /// <summary>Where an island leaves little water, the words may be a little smaller.</summary>
-    private static readonly float[] Sizes = [1, 0.9f];
+    private static readonly float[] Sizes = [1, 0.9f, 0.8f];
 
     private readonly List<ElementOptionView> _options = [];
     private bool _isAside;
@@ -31,16 +31,17 @@ public partial class AimedPowerPanel
         if (_hints != HintSize)
             Place();
 
-        bool isAside = ChoicesBehind.IsUnderPointer(Node) && !IsOnOption() && ChoicesBehind.IsAny(Group);
+        bool isAside = GivesWay();
 
         if (_isAside == isAside)
             return;
 
         _isAside = isAside;
-        Group.BlocksPointer = _canLeaveOut && !isAside;
         Tweens.Kill(Group);
         Group.FadeTo(isAside ? AsideAlpha : 1, AsideDuration);
     }
+
+    private bool GivesWay() => ChoicesBehind.IsUnderPointer(Node) && !IsOnOption() && ChoicesBehind.IsAny(Group);
 
     /// <summary>There the player leaves out a threshold.</summary>
     private bool IsOnOption()
@@ -54,7 +55,7 @@ public partial class AimedPowerPanel
 
     private void Place()
     {
-        const float targetWeight = 3, sizeWeight = 0.1f;
+        const float targetWeight = 8, sizeWeight = 0.1f;
         _hints = HintSize;
         var ground = _view!.IslandView is { } island ? FindGround(island, _targets).ToList() : [];
         var places = from size in Sizes

@@ -37,7 +37,7 @@ public partial class AimedPowerPanel : BaseView, IPointerEnter, IPointerExit
     {
         var root = Node.Ui("Aimed Power", parent);
         var panel = root.Add<AimedPowerPanel>();
-        panel.Group = root.Add<CanvasGroup>();
+        panel.Group = root.Add<CanvasGroup>(group => group.GivesWay = panel.GivesWay);
         root.SetActive(false);
         return panel;
     }

@@ -65,13 +65,10 @@ public partial class PowerView
         TargetingGlowImage.ColorTo(Color.White.WithAlpha(GlowHigh), GlowSeconds).Forever();
     }
 
-    /// <summary>
-    /// From the edge of the card that is being read, so that the line crosses none of its words. The head stops before the pointer:
-    /// the target must be seen.
-    /// </summary>
+    /// <summary>From the edge of the card that is being read, so that the line crosses none of its words, to the pointer: the tip of the head is what hits.</summary>
     private void MoveAim()
     {
-        const float tipToPointer = 30;
+        const float tipToPointer = 0;
 
         if (TargetingLine == null || TargetingImage == null)
             return;

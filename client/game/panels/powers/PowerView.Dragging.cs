@@ -12,7 +12,13 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
     /// <summary>Let the pointer through while anything is dragged.</summary>
     public Graphic[] DragDisableRaycasts = [];
 
+    /// <summary>Seconds for which a click counts that came while something else was still being shown.</summary>
+    private const float Patience = 3;
+
     private BaseView? _previousDraggingView;
+
+    /// <summary>What is left of them.</summary>
+    private float _patience;
 
     /// <summary>The arrow follows the pointer although no button is held.</summary>
     private bool _isAimedByClick;
@@ -42,6 +48,7 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
             graphic.CatchesPointer = DraggingView == null;
 
         FollowClicks();
+        RememberClick();
 
         if (DraggingView == _previousDraggingView && _shownMoment == FindMoment())
             return;
@@ -60,8 +67,28 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
             reply.Answer?.Invoke();
         else if (CanUsePower())
             _usePowerActivationView!.ToggleAiming(_usePowerActivation!);
+        else if (Node.GetInParents<GameViewController>() is { IsShowingEvent: true, GameController.StateController.IsPowerState: true })
+            _patience = Patience;
         else
             Node.Get<TooltipHelper>()?.ShowTooltip();
+    }
+
+    /// <summary>The power before was still at work when the player clicked this one. Whoever clicks elsewhere has changed his mind.</summary>
+    private void RememberClick()
+    {
+        if (_patience <= 0)
+            return;
+
+        bool isNew = _patience == Patience;
+        _patience = Pointer.WentDown() && !isNew ? 0 : _patience - Clock.RealDelta;
+
+        if (_patience <= 0 || !CanUsePower() || Node.GetInParents<GameViewController>() is { IsShowingEvent: true })
+            return;
+
+        _patience = 0;
+
+        if (!_usePowerActivationView!.IsAimed(_usePowerActivation))
+            _usePowerActivationView.ToggleAiming(_usePowerActivation!);
     }
 
     public virtual void OnBeginDrag(PointerEvent e)

@@ -34,11 +34,13 @@ public sealed class AimingTests : GameScreenTest
         AssertUsedOn(power, targets[^1]);
     }
 
-    /// <summary>Where there is no water for it, the card that is being read gives way to the pointer.</summary>
+    /// <summary>Where there is no water for it, the card that is being read gives way to the pointer, and to a click at once.</summary>
     [Theory]
-    [InlineData(BoardStyle.Textured3D)]
-    [InlineData(BoardStyle.Classic2D)]
-    public void ALandBehindTheCardCanBeChosen(BoardStyle style)
+    [InlineData(BoardStyle.Textured3D, false)]
+    [InlineData(BoardStyle.Classic2D, false)]
+    [InlineData(BoardStyle.Textured3D, true)]
+    [InlineData(BoardStyle.Classic2D, true)]
+    public void ALandBehindTheCardCanBeChosen(BoardStyle style, bool atOnce)
     {
         Play(1, ["A"], [River], style);
         var power = PlayUntilUsable(static power => power.PowerTargetChoices.All(static target => target is LandController));
@@ -50,9 +52,21 @@ public sealed class AimingTests : GameScreenTest
         panel.Rect!.Pin(new(0.5f));
         panel.Rect.AnchoredPosition = default;
         panel.Node.Position = Camera.Interface.ToWorld(Pointer.Position, 0);
-        Wait(0.5f);
-        Assert.InRange(panel.Group.Alpha, 0, 0.5f);
-        Player.Click(Pointer.Position);
+        var place = Pointer.Position;
+
+        if (atOnce)
+        {
+            Player.MoveTo(Screen.HUDView!.MenuButton!);
+            Wait(0.5f);
+            Player.Strike(place);
+        }
+        else
+        {
+            Wait(0.5f);
+            Assert.InRange(panel.Group.Alpha, 0, 0.5f);
+            Player.Click(place);
+        }
+
         AssertUsedOn(power, target);
     }
 
@@ -207,6 +221,24 @@ public sealed class AimingTests : GameScreenTest
         Player.Drag(Player.FindPlace(FindView(power))!.Value, Player.FindPlace(Screen.FindLocationView(target)!)!.Value,
             halfway: () => Rules.SetActivationsEnabled(power.SpiritUsingPower, [power], setEnabled: true, isSilent: false));
         AssertUsedOn(power, target);
+    }
+
+    /// <summary>Fear is still being counted when the player clicks the next power.</summary>
+    [Fact]
+    public void AClickMayComeTooEarly()
+    {
+        Play(1, ["A"], [River]);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.All(static target => target is LandController));
+        Rules.SetActivationsEnabled(power.SpiritUsingPower, [power], setEnabled: false, isSilent: false);
+        var counting = Screen.IntentManager!.Drive(Rules.GenerateFear(null, 2));
+        Player.Until(() => Screen.IsShowingEvent, seconds: 1);
+        Player.Click(FindView(power));
+        Player.Until(() => counting.IsDone, seconds: 5);
+        Assert.Empty(FindAll<AimedPowerPanel>());
+
+        Rules.SetActivationsEnabled(power.SpiritUsingPower, [power], setEnabled: true, isSilent: false);
+        Wait(0.2f);
+        Assert.Single(FindAll<AimedPowerPanel>());
     }
 
     private static int CountMet(UsePowerActivation power) =>
