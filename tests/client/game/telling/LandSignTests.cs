@@ -35,7 +35,7 @@ public sealed class LandSignTests : DecisionTest
         Play(1, ["A"], [River]);
         var presence = Rules.SpiritControllers[0].PresenceOnIsland.First();
         var land = presence.OwnerLandController!;
-        var asked = Ask<SelectLocationActivation>(Rules.CascadeBlight(null, land.GetAdjacentLands(null, includeOutOfPlayLands: false).First()));
+        var asked = Ask<SelectLocationActivation>(Rules.CascadeBlight(null, land.GetAdjacentLands(null, includeOutOfPlayLands: false)[0]));
         Assert.Equal(1, CountLosses());
 
         Player.Click(Screen.IslandView!.FindLandView(land)!);
