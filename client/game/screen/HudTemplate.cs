@@ -56,6 +56,7 @@ public static partial class HudTemplate
         var row = root.Box("Invaders", 326, 0, 442, 114);
         view.InvaderSlots = row.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f, 0));
         view.ExploreSlotView = AddSlot(row, view, "Explore", StateType.Explore, StripTexts.DescribeExplore);
+        AddLastCards(view.ExploreSlotView.Node, view);
         view.BuildSlotView = AddSlot(row, view, "Build", StateType.Build, static rules => StripTexts.DescribeBuild(rules, StateType.Build, "Build"));
         view.RavageSlotView = AddSlot(row, view, "Ravage", StateType.Ravage, StripTexts.DescribeRavage);
         view.HighImmigrationSlotView = AddSlot(
@@ -64,6 +65,18 @@ public static partial class HudTemplate
 
         // The long word stands between two neighbours.
         view.HighImmigrationLabel.Tracking = Palette.CaptionTracking / 3;
+    }
+
+    /// <summary>On the lower part of the card.</summary>
+    private static void AddLastCards(Node slot, HUDView hud)
+    {
+        const float width = 62, height = 23;
+        var sign = slot.Image("Last Cards", UiPictures.ChipForm, 9, 53, width, height);
+        sign.Color = Palette.Ink;
+        var label = sign.Node.Line("", 0, 0, width, height, Palette.SmallestRules, Weight.Bold, Palette.Threat);
+        sign.Node.LetPointerPass();
+        sign.Node.SetActive(false);
+        slot.Add<LastCards>(last => (last.HUDView, last.CountLabel) = (hud, label));
     }
 
     private static InvaderSlotView AddSlot(Node row, HUDView hud, string name, StateType step, Func<GameController, (string Title, string Text)> describe)

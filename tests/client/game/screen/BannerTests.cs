@@ -207,6 +207,26 @@ public sealed class BannerTests : GameScreenTest
         Assert.True(cover.Node.IsActive);
     }
 
+    /// <summary>In time, and never on a card that lies open.</summary>
+    [Theory]
+    [InlineData(4, false, "")]
+    [InlineData(3, false, "3 left")]
+    [InlineData(2, true, "")]
+    [InlineData(0, false, "0 left")]
+    public void TheLastInvaderCardsAreCounted(int count, bool isOpen, string shown)
+    {
+        Play(1, ["A"], [River]);
+
+        foreach (var card in Rules.ExploreSlot.CardControllers.Skip(count).ToList())
+            Rules.DiscardSlot.Location.AddCard(card.Card);
+
+        if (isOpen)
+            Rules.ExploreSlot.TopCard!.Card.SetFlipped(true);
+
+        Frame();
+        Assert.Equal(shown, string.Concat(FindAll<Label>(Screen.HUDView!.ExploreSlotView!.Node).Where(static label => label.IsLive && label.Text.EndsWith(" left")).Select(static label => label.Text)));
+    }
+
     private Handle Announce(bool requiresClick)
     {
         Screen.StatePanel!.Prepare();
