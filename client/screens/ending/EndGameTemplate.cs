@@ -106,7 +106,7 @@ internal static class EndGameTemplate
         screen.ScoreBadge = frame.Image("Score", "menu/score", 0, 0, 184, 208).Node;
         screen.ScoreBadge.Line("Score", 0, 34, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Mist);
         screen.ScoreLabel = screen.ScoreBadge.Line("", 0, 58, 184, 84, 70, Weight.Light, Color.White);
-        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("", 0, 142, 184, 26, Palette.SmallestRules, Weight.SemiBold, Palette.Gold).Node;
+        screen.ReducedDifficultyIndicator = screen.ScoreBadge.Line("", 0, 140, 184, 26, Palette.Caption, Weight.SemiBold, Palette.Gold).Node;
         screen.ScoreBadge.Get<Image>()!.CatchesPointer = true;
         TextTooltip.Add(screen.ScoreBadge, screen.DescribeScore);
     }
@@ -116,7 +116,10 @@ internal static class EndGameTemplate
         const float top = 692, height = 240;
         var row = frame.Box("Details", 100, top, 1720, height);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (24, new(0.5f)));
-        var panel = row.Image("Score Lines", "frames/panel-ink", 0, 0, 780, height).Node;
+        var ground = row.Image("Score Lines", "frames/panel-ink", 0, 0, 780, height);
+        ground.CatchesPointer = true;
+        var panel = ground.Node;
+        TextTooltip.Add(panel, screen.DescribeScore);
         panel.Caption("How you scored", 36, 24, 400);
         screen.ScoreDetailsLabel = panel.Label("Lines", 36, 56, 540, 180, Palette.Rules);
         screen.ScoreDetailsLabel.Leading = 1.65f;

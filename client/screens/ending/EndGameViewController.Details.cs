@@ -49,7 +49,8 @@ public sealed partial class EndGameViewController
         string mark = _isBeginnersGame
             ? "* Beginners play without a blight card. Your records begin when you play as Intermediate."
             : EasierRules.Explain([.. _gameController.PracticeModeTypes]);
-        return ("Score", $"\"Details\" shows how it adds up.\n{mark}".TrimEnd());
+        string details = DetailsPanel.IsActive ? "" : " \"Details\" shows how it adds up.";
+        return ("Score", TextHelper.JoinParagraphs([$"A victory is worth 10 points, and 5 more for each point of difficulty.{details}", mark]));
     }
 
     private void ConfigureDetails()

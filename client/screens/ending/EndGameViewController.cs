@@ -110,7 +110,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
         LevelUpLabel.Text = canRise ? "New: " + news : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
-        ReducedDifficultyIndicator.Get<Label>()!.Text = ReducedMark + (_isBeginnersGame ? " beginner" : " easier");
+        ReducedDifficultyIndicator.Get<Label>()!.Text = ReducedMark + (_isBeginnersGame ? " beginner rules" : " easier");
 
         // There is always one thing to do next.
         if (isWin && !canRise)
