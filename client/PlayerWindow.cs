@@ -21,8 +21,15 @@ public static class PlayerWindow
                 Background = Palette.Ink,
                 Icon = GameAssets.Icon,
                 LastPlace = WindowPlace.Parse(TypedPreferences.GetString(PlaceKey)),
-                Closing = static place => TypedPreferences.SetString(PlaceKey, $"{place}"),
+                Closing = Close,
             },
             start);
+    }
+
+    private static void Close(WindowPlace place)
+    {
+        ExitWatch.Begin();
+        TypedPreferences.SetString(PlaceKey, $"{place}");
+        TypedPreferences.Save();
     }
 }
