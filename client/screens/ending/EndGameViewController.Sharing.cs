@@ -43,7 +43,7 @@ public sealed partial class EndGameViewController
         ScreenshotPanel.Node.SetActive(false);
         ButtonPanel.SetActive(true);
         ShareResultLabel.Text = isShared ? "Screenshot shared!" : "Could not share screenshot, please try again.";
-        ShareNoteLabel.Text = isShared ? $"It's {ScreenshotPanel.Place}, and a caption for it is on your clipboard." : $"It couldn't be saved {ScreenshotPanel.Place}.";
+        ShareNoteLabel.Text = isShared ? $"It's {ScreenshotPanel.Place} and a caption is on your clipboard, ready for you to post." : $"It couldn't be saved {ScreenshotPanel.Place}.";
         ShareResultPanel.Alpha = 1;
         ShareResultPanel.Node.SetActive(true);
         yield return Wait.Seconds(ResultSeconds);
