@@ -14,6 +14,7 @@ public class AdversaryLevelController(GameController gameController, AdversaryLe
     public string? GameEffectTitle => AdversaryLevel.GameEffectTitle;
     public string? GameEffectBody => AdversaryLevel.GameEffectBody;
     public int Difficulty => AdversaryLevel.Difficulty;
+
     /// <summary>It stands on the card of its adversary.</summary>
     public override NamedRule? UsualRule => Rules.AdversaryController is { } adversary ? new(adversary, GameEffectTitle ?? "", GameEffectBody ?? "") : null;
 
