@@ -4,7 +4,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>A part of a card that lies above the neighbours as long as it is shown.</summary>
-public class LiftedHint : BaseView
+public class LiftedHint : BaseView, ILateStep
 {
     /// <summary>Narrow panels have smaller cards. These words stay as large as they were made.</summary>
     public Node? ReadableOn;
@@ -14,13 +14,27 @@ public class LiftedHint : BaseView
 
     private Vector2? _home;
 
+    /// <summary>Of the card, for which the words were fitted.</summary>
+    private float _scale;
+
     protected override void OnEnabled()
     {
         SetInFront(true);
 
-        if (ReadableOn is not { } card)
-            return;
+        if (ReadableOn is { } card)
+            Fit(card);
+    }
 
+    /// <summary>The row may fill up, or find its scale only now.</summary>
+    void ILateStep.LateStep()
+    {
+        if (ReadableOn is { } card && card.LocalScale.X != _scale)
+            Fit(card);
+    }
+
+    private void Fit(Node card)
+    {
+        _scale = card.LocalScale.X;
         Rect!.AnchoredPosition = _home ??= Rect.AnchoredPosition;
         bool isSmall = card.LocalScale.X is > 0 and < 1;
         float scale = isSmall ? 1 / card.LocalScale.X : 1;
