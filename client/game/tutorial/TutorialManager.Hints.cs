@@ -59,7 +59,6 @@ public partial class TutorialManager
         FlipCardAction { CardBeingFlipped: InvaderCardController { Escalation: true }, GameController.AdversaryController: not null } => "StageIIEscalation",
         MovePresenceAction move => FindVariant(move),
         DestroyPiecesAction { SourceAddBlightAction: not null } loss when loss.PiecesBeingDestroyed.Any(static piece => piece.IsPresence) => "PresenceByBlight",
-        SetTerrorLevelCardAction { TerrorLevelCardBeingSet.TerrorLevel: 2, GameController: not { ScenarioController.Victory: not null } } => "TerrorLevelII",
         _ => null,
     };
 
