@@ -30,9 +30,6 @@ public static partial class GameConstants
     public const string PlayerExperienceLevelKey = "PlayerExperienceLevel";
     public const string UsingThematicMapKey = "UsingThematicMap";
 
-    /// <summary>The adversary and the scenario that quick play has dealt last.</summary>
-    public const string LastDealKey = "QuickPlayLastDeal";
-
     public const string NoBlightCardKey = "NoBlightCard";
     public const string BonusGrowthKey = "BonusGrowth";
     public const string OmitInitialExploreKey = "OmitInitialExplore";

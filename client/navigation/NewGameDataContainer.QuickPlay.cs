@@ -58,9 +58,8 @@ public sealed partial class NewGameDataContainer
             var (difficulty, isThematic) = DrawDifficulty(maxDifficulty, random);
             Log.Debug($"Made a setup with difficulty {difficulty} - {Adversary} {AdversaryLevel} {Scenario} thematic: {isThematic}");
 
-            if (difficulty >= minDifficulty && (maxDifficulty == -1 || difficulty <= maxDifficulty) && (attempt > AttemptsForAnother || !IsLikeLastDeal()))
+            if (difficulty >= minDifficulty && (maxDifficulty == -1 || difficulty <= maxDifficulty) && (attempt > AttemptsForAnother || !IsLikeLastGame()))
             {
-                TypedPreferences.SetString(GameConstants.LastDealKey, $"{Adversary} {Scenario}");
                 UseBoards(isThematic ? thematicBoards : balancedBoards, isThematic ? null : layout, isThematic);
                 Log.Debug("Success!");
                 yield break;
@@ -84,11 +83,7 @@ public sealed partial class NewGameDataContainer
         return [.. drawn, .. GameConstants.AvailableSpirits.Except(fitting).OrderBy(FindComplexity).Take(count - drawn.Count)];
     }
 
-    private bool IsLikeLastDeal()
-    {
-        string[] last = TypedPreferences.GetString(GameConstants.LastDealKey).Split(' ');
-        return last.Contains(Adversary) || last.Contains(Scenario);
-    }
+    private bool IsLikeLastGame() => new[] { Adversary, Scenario }.OfType<string>().Any(WasPlayedLast);
 
     private (int Difficulty, bool IsThematic) DrawDifficulty(int maxDifficulty, GameRandom random)
     {

@@ -48,6 +48,7 @@ public sealed class QuickPlayTests : ScreenTest
             string?[] dealt = [.. new[] { setup.Adversary, setup.Scenario }.OfType<string>()];
             Assert.Empty(dealt.Intersect(last));
             last = dealt;
+            setup.RememberAsLast();
 
             var game = new GameController(setup.CreateGame());
             Assert.InRange(game.GetDifficultyRating(), min, max);
