@@ -10,11 +10,8 @@ public sealed class ReadableTextsTests : IDisposable
 {
     private static readonly string[] Screens = ["credits-", "help-", "library-", "new-game", "screen-"];
 
-    /// <summary>These show the end of a game.</summary>
-    private static readonly string[] Endings = ["screen-defeat", "screen-ending", "screen-victory"];
-
     public static TheoryData<string> Scenes =>
-        [.. GalleryScene.All.Select(static scene => scene.Name).Where(static name => StartsWithAny(name, Screens) && !StartsWithAny(name, Endings))];
+        [.. GalleryScene.All.Select(static scene => scene.Name).Where(static name => Array.Exists(Screens, screen => name.StartsWith(screen, StringComparison.Ordinal)))];
 
     public void Dispose()
     {
@@ -32,6 +29,4 @@ public sealed class ReadableTextsTests : IDisposable
         for (scene.Page = 0; scene.Page < scene.Pages; scene.Page++)
             Assert.Empty(scene.FindSmallTexts(TextCommand.SmallestSize));
     }
-
-    private static bool StartsWithAny(string name, string[] beginnings) => beginnings.Any(beginning => name.StartsWith(beginning, StringComparison.Ordinal));
 }
