@@ -1,4 +1,7 @@
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+Terminal.Join("Emberveil");
 
 return args switch
 {

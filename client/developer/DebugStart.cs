@@ -20,7 +20,7 @@ public static class DebugStart
         }
         catch (Exception problem) when (problem is FormatException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(problem.Message);
+            Terminal.Complain(problem.Message);
             return WrongUse;
         }
     }

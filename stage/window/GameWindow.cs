@@ -204,7 +204,7 @@ public sealed partial class GameWindow : Xna.Game
     {
         string message = $"{settings.Title} can't open its window. {reason}";
         Console.Error.WriteLine(message);
-        Sdl.ShowError(settings.Title, message);
+        Sdl.ShowMessage(settings.Title, message, isError: true);
         return NoGraphics;
     }
 

@@ -7,7 +7,7 @@ namespace Quillmarsh.Stage;
 /// <summary>What the window needs of the SDL library and MonoGame doesn't hand on.</summary>
 internal static unsafe partial class Sdl
 {
-    private const uint ErrorBox = 0x10;
+    private const uint ErrorBox = 0x10, InformationBox = 0x40;
     private const uint RedFirst = 0x16762004;
     private const uint Maximized = 0x80;
     private const string Offscreen = "offscreen";
@@ -88,7 +88,8 @@ internal static unsafe partial class Sdl
     }
 
     /// <summary>A box that waits for the player; for those who started the program with a click. Needs no OpenGL.</summary>
-    public static void ShowError(string title, string message) => _ = SDL_ShowSimpleMessageBox(ErrorBox, title, message, 0);
+    public static void ShowMessage(string title, string message, bool isError) =>
+        _ = SDL_ShowSimpleMessageBox(isError ? ErrorBox : InformationBox, title, message, 0);
 
     /// <summary>OpenGL without a display. Before a window exists.</summary>
     public static void DrawOffscreen() => _ = SDL_SetHint("SDL_VIDEODRIVER", Offscreen);

@@ -25,7 +25,7 @@ public static class TestScenes
         if (arguments is [_, var name] && All.TryGetValue(name, out var build))
             return Open(name, build, LogLevel.Debug);
 
-        Console.Error.WriteLine($"Emberveil {Argument} {string.Join('|', All.Keys)}");
+        Terminal.Complain($"Emberveil {Argument} {string.Join('|', All.Keys)}");
         return WrongUse;
     }
 

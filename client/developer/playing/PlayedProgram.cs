@@ -20,7 +20,7 @@ public static class PlayedProgram
     {
         if (arguments.Count < 2 || !TryReadNumbers([.. arguments.Skip(2)], out int seed, out int games, out int boards))
         {
-            Console.Error.WriteLine($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7] [{GamesArgument} 10] [{BoardsArgument} 4]");
+            Terminal.Complain($"Emberveil {Argument} <folder for pictures> [{SeedArgument} 7] [{GamesArgument} 10] [{BoardsArgument} 4]");
             return WrongUse;
         }
 

@@ -13,7 +13,7 @@ public static class SpectatorScene
     {
         if (arguments.Any(static argument => argument is "--help" or "-h"))
         {
-            Console.WriteLine(SpectatorOptions.Usage);
+            Terminal.Tell(SpectatorOptions.Usage);
             return GameWindow.Ended;
         }
 
@@ -25,9 +25,7 @@ public static class SpectatorScene
         }
         catch (FormatException problem)
         {
-            Console.Error.WriteLine(problem.Message);
-            Console.Error.WriteLine();
-            Console.Error.WriteLine(SpectatorOptions.Usage);
+            Terminal.Complain($"{problem.Message}{Environment.NewLine}{Environment.NewLine}{SpectatorOptions.Usage}");
             return WrongUse;
         }
 
