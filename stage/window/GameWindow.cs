@@ -71,6 +71,7 @@ public sealed partial class GameWindow : Xna.Game
     {
         bool isOpen = false;
         NativeMemory.Prepare();
+        Sdl.KnowScreenScale();
         var preparation = Task.Run(PictureFile.Prepare);
 
         try

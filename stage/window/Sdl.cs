@@ -91,6 +91,12 @@ internal static unsafe partial class Sdl
     public static void ShowMessage(string title, string message, bool isError) =>
         _ = SDL_ShowSimpleMessageBox(isError ? ErrorBox : InformationBox, title, message, 0);
 
+    /// <summary>
+    /// Windows then hands out the real pixels of each screen. Otherwise it takes the program for one that knows nothing of them, and stretches its
+    /// picture. Other systems don't ask. Before a window exists.
+    /// </summary>
+    public static void KnowScreenScale() => _ = SDL_SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
+
     /// <summary>OpenGL without a display. Before a window exists.</summary>
     public static void DrawOffscreen() => _ = SDL_SetHint("SDL_VIDEODRIVER", Offscreen);
 
