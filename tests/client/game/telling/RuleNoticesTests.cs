@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
@@ -44,18 +45,39 @@ public sealed class RuleNoticesTests : GameScreenTest
         Assert.Equal("First", Read);
     }
 
+    /// <summary>Whatever begins now and works later isn't nothing. Speed that was lent for the use isn't what the power does.</summary>
     [Theory]
-    [InlineData(River, "WashAway", "Wash Away")]
-    [InlineData(Earth, "GuardTheHealingLand", "")]
-    public void APowerThatFindsNothingToDoSaysSo(string owner, string card, string said)
+    [InlineData("WashAway", "Wash Away")]
+    [InlineData("CleansingFloods", "Cleansing Floods")]
+    [InlineData("PullBeneathTheHungryEarth", "Pull Beneath the Hungry Earth")]
+    [InlineData("GuardTheHealingLand", "")]
+    [InlineData("AYearOfPerfectStillness", "")]
+    [InlineData("GiftOfStrength", "")]
+    [InlineData("EncompassingWard", "")]
+    [InlineData("LightningsBoon", "")]
+    public void APowerThatFindsNothingToDoSaysSo(string identifier, string said)
     {
-        Play(1, ["A"], [owner]);
-        var power = Rules.FindPowerCardControllers(found => found.Identifier == card).Single().PowerController;
-        var land = Rules.IslandController.LandControllers.First(land => land.IsInPlay && !land.PieceControllersInPlay.Any(static piece => piece.IsExplorer || piece.IsTown));
-        var spirit = Rules.SpiritControllers[0];
-        var use = Screen.IntentManager!.Start(Rules.DoAction(Rules.UsePower(null, spirit, power, land, null, null, shouldSpendEnergy: false, null)));
-        Player.Until(() => use.IsDone, seconds: 20);
+        PlayUntil<UsePowerActivation>(["A", "B", "C"], [River, Earth, "LightningsSwiftStrike"], _ => true);
+        Assert.True(Rules.IsCurrentState(StateType.FastPower));
+        var power = Rules.PowerControllers.Single(power => power.Identifier == identifier);
+        var spirit = power.OwnerSpiritController ?? Rules.SpiritControllers[0];
+
+        if (power.OwnerSpiritController == null)
+            Do(Rules.GainPowerCard(null, spirit, power.OwnerPowerCardController!, null, null, forgetIfMajor: false, isGrowthIcon: false, null));
+
+        Do(Rules.DoAction(Rules.GainElements(null, spirit, [ElementType.Sun, ElementType.Earth, ElementType.Earth])));
+        Do(Rules.CreateModifyPowerSpeedStatusEffect(spirit, spirit, newPowerSpeed: true, numberOfUses: 1));
+        PowerTargetController target = power.DoesTargetSpirit
+            ? spirit
+            : Rules.IslandController.LandControllers.First(static land => land.IsInPlay && !land.Invaders.Any() && !land.HasBlight && !land.HasZezir);
+        Do(Rules.DoAction(Rules.UsePower(null, spirit, power, target, null, null, shouldSpendEnergy: false, null)));
         Wait(0.5f);
         Assert.Equal(said, Read);
+    }
+
+    private void Do(Routine work)
+    {
+        var running = Screen.IntentManager!.Start(work);
+        Player.Until(() => running.IsDone, seconds: 20);
     }
 }
