@@ -16,6 +16,9 @@ public abstract partial class IslandView
     /// <summary>The map comes near or goes back.</summary>
     public bool IsFlying => _flights > 0;
 
+    /// <summary>A part of the island fills the screen.</summary>
+    public bool IsEnlarged => _mapAnimator is { IsEnlarged: true };
+
     /// <param name="force">Also when the player has switched zooming off.</param>
     public bool CanZoom(bool force) =>
         _zoomAllowed && _mapAnimator != null && (force || (IsBoardZoomingOn && FollowsEvents)) && !GameConstants.UseInstantAnimations;

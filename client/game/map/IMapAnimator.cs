@@ -8,6 +8,9 @@ public interface IMapAnimator
     /// <summary>Nobody has moved the map, or it is back.</summary>
     bool IsAtStart { get; }
 
+    /// <summary>Somebody has come nearer than the whole island allows.</summary>
+    bool IsEnlarged { get; }
+
     bool IsRendering();
     void EnableRendering(bool render);
 

@@ -55,6 +55,8 @@ public partial class IslandCamera
 
     public bool IsAtStart => Vector3.Distance(Camera.Node.Position, _initialCameraPosition) < 0.01f && Camera.FieldOfView == _initialCameraFOV;
 
+    public bool IsEnlarged => Camera.FieldOfView < _initialCameraFOV - 0.01f;
+
     /// <summary>A window of another shape has another room. Whoever has moved the map keeps his place, and returns to the new one.</summary>
     private void FollowScreen()
     {

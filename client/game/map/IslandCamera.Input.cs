@@ -33,7 +33,6 @@ public partial class IslandCamera
     private const float UsualHeight = 14;
 
     private const float PhonePanSpeed = 14;
-    private const float WindowsZoomFactor = 2;
 
     private Vector2 _lastPanPosition;
     private (Vector2 First, Vector2 Second)? _lastZoomPositions;
@@ -90,13 +89,10 @@ public partial class IslandCamera
         Log.Debug("PanSpeedMouse: " + PanSpeedMouse);
         Log.Debug("ZoomSpeedTouch: " + ZoomSpeedTouch);
         Log.Debug("ZoomSpeedMouse: " + ZoomSpeedMouse);
-        AdjustToWindows();
     }
 
     protected override void OnCreated()
     {
-        AdjustToWindows();
-
         if (OperatingSystem.IsAndroid())
             PanSpeedTouch = PhonePanSpeed;
 
@@ -105,12 +101,6 @@ public partial class IslandCamera
     }
 
     protected override void OnDestroyed() => RemoteSettings.FetchCompleted -= ApplyRemoteSettings;
-
-    private void AdjustToWindows()
-    {
-        if (OperatingSystem.IsWindows())
-            ZoomSpeedMouse *= WindowsZoomFactor;
-    }
 
     private bool TakesInput()
     {
@@ -169,8 +159,6 @@ public partial class IslandCamera
 
         if (across != 0 || up != 0)
             PanCameraFromKeyboard(new(across, up, 0));
-        else if (Pointer.Touches.Count == 0)
-            ComeBack();
 
         if (zoom != 0)
             ZoomCamera(zoom, ZoomSpeedKeys);
@@ -215,18 +203,6 @@ public partial class IslandCamera
             Math.Clamp(middle.X, island.X, island.Right) - middle.X,
             Math.Clamp(middle.Y, island.Y, island.Top) - middle.Y,
             0);
-    }
-
-    /// <summary>The whole island has room only where it stood at first: as soon as nobody holds it, it goes back there. Whoever has zoomed in keeps his place.</summary>
-    private void ComeBack()
-    {
-        const float softness = 1e-3f, near = 1e-3f;
-
-        if (_initialCameraFOV == 0 || (_wantedFOV ?? Camera.FieldOfView) < _initialCameraFOV || CameraLookAtTarget?.Target != null)
-            return;
-
-        if (Vector3.Distance(Node.Position, _initialCameraPosition) > near)
-            Node.Position = Vector3.Lerp(_initialCameraPosition, Node.Position, MathF.Pow(softness, Clock.RealDelta));
     }
 
     private void ZoomCamera(float offset, float speed)

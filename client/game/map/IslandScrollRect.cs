@@ -26,6 +26,8 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     /// <summary>What is brought near, or followed.</summary>
     public Node? ZoomTarget;
 
+    private const float ZoomTolerance = 1e-3f;
+
     private IReadOnlyList<BlockingPanel> _blockingPanels = [];
     private Vector2 _mapSize;
     private float _largestZoom;
@@ -42,6 +44,8 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
     private float Zoom => Content.LocalScale.X;
 
     public bool IsAtStart => Math.Abs(Zoom - _initialZoom) < 0.01f && Vector2.Distance(ScrollRect.Normalized, _initialNormalizedPosition) < 0.01f;
+
+    public bool IsEnlarged => Zoom > _initialZoom + 0.01f;
 
     public bool IsRendering() => Camera?.Enabled ?? Canvas?.Enabled ?? false;
 
@@ -222,16 +226,17 @@ public class IslandScrollRect : Component, IStep, IMapAnimator
 
         if (way != Vector2.Zero)
             ScrollRect.Normalized += way * (PanSpeedKeys * Clock.RealDelta / Zoom);
-        else if (!ScrollRect.IsDragged && !_isNear && Zoom <= _initialZoom)
+
+        if (zoom < 0 || ScrollRect.CurrentZoom < Zoom - ZoomTolerance)
             ComeBack();
     }
 
-    /// <summary>The whole island has room only where it stood at first.</summary>
+    /// <summary>The whole island has room only where it stood at first: whoever zooms out comes back there, also from a map that was dragged under the panels.</summary>
     private void ComeBack()
     {
-        const float softness = 1e-3f, near = 1e-3f;
+        const float softness = 1e-6f;
 
-        if (Vector2.Distance(ScrollRect.Normalized, _initialNormalizedPosition) > near)
+        if (ScrollRect.CurrentZoom <= _initialZoom)
             ScrollRect.Normalized = Vector2.Lerp(_initialNormalizedPosition, ScrollRect.Normalized, MathF.Pow(softness, Clock.RealDelta));
     }
 

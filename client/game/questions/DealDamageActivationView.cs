@@ -33,11 +33,17 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
     {
         base.Begin(activation);
 
-        // Where several lands are hit, all of them must be in sight.
-        if (FindPieces(activation).Select(static piece => piece.OwnerLandController).Distinct().ToList() is not [{ } land] || IslandView is not { } island || !island.CanZoom(force: false))
+        if (IslandView is not { } island)
             return;
 
-        island.Start(island.ZoomToLand(land, force: false));
+        var lands = FindPieces(activation).Select(static piece => piece.OwnerLandController).OfType<LandController>().Distinct().ToList();
+
+        // Where several lands are hit, all of them must be in sight.
+        if (lands is [var land] && island.CanZoom(force: false))
+            island.Start(island.ZoomToLand(land, force: false));
+        else
+            GameViewController.Marks?.BringIntoSight(lands);
+
         GameViewController.IsComingNear = island.IsFlying;
     }
 

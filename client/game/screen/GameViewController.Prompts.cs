@@ -176,8 +176,24 @@ public partial class GameViewController
     private bool BringsMap(IReadOnlyList<Activation> activations)
     {
         var views = activations.Select(FindView).OfType<ActivationView>().Distinct().ToList();
+        bool isAwaited = views.TrueForAll(static view => view.WaitsForMap);
+
+        if (isAwaited)
+            Marks?.BringIntoSight(activations.SelectMany(FindLands));
+
         views.ForEach(static view => view.PlaceMap());
-        return IslandView is { IsFlying: true } && views.TrueForAll(static view => view.WaitsForMap);
+        return IslandView is { IsFlying: true } && isAwaited;
+    }
+
+    /// <summary>Where something can be chosen, or something chosen can go.</summary>
+    private static IEnumerable<LandController> FindLands(Activation question)
+    {
+        var choices = question.FindChoices();
+        return choices
+            .Concat(choices.SelectMany(question.FindTargets))
+            .Select(static choice => choice as LandController ?? (choice as PieceController)?.OwnerLandController)
+            .OfType<LandController>()
+            .Distinct();
     }
 
     private Routine AwaitMap()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -41,6 +42,25 @@ public partial class EventMarks
         Refusal.Say(_refusal, "Choose one of the lit lands.");
     }
 
+    /// <summary>The map stays where the player has left it, unless it hides what he is asked about.</summary>
+    internal void BringIntoSight(IEnumerable<LandController> lands)
+    {
+        if (lands.Select(IslandView.FindLandView).OfType<LandView>().Any(IsHidden))
+            IslandView.BringBack();
+    }
+
+    /// <summary>What he has taken up himself may go there. Whoever aims on an enlarged map keeps it as long as there is something to aim at.</summary>
+    private void ShowLitLands()
+    {
+        var lit = Array.FindAll(_lands, static land => land.IsLit);
+
+        if (IslandView.IsEnlarged ? Array.TrueForAll(lit, IsHidden) : Array.Exists(lit, IsHidden))
+            IslandView.BringBack();
+    }
+
+    /// <summary>Under a panel, or beyond the edge of the screen.</summary>
+    private bool IsHidden(LandView land) => !_layer.Room.Contains(_layer.Find(MarkPlace.At(land, new(land.FindGround().FindMiddle(), land.FindHeight()))));
+
     private void FollowChoices()
     {
         if (_lands.Length == 0)
@@ -49,7 +69,10 @@ public partial class EventMarks
         bool isChoosing = IsLandOffered();
 
         if (isChoosing && !_isChoosing)
+        {
             ClearShades();
+            ShowLitLands();
+        }
 
         _isChoosing = isChoosing;
         FillMeantLand();

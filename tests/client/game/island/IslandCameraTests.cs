@@ -56,24 +56,24 @@ public sealed class IslandCameraTests : IslandTest
         Assert.Equal(Eye.ZoomBounds.X, Camera.FieldOfView, 0.01f);
     }
 
-    /// <summary>Whoever has zoomed in wants to see another part; without that there is nothing to find beside the island.</summary>
     [Theory]
-    [InlineData(BoardStyle.Textured3D)]
-    [InlineData(BoardStyle.Classic2D)]
-    public void AMapThatIsLetGoComesBack(BoardStyle style)
+    [InlineData(BoardStyle.Textured3D, 0)]
+    [InlineData(BoardStyle.Textured3D, 2)]
+    [InlineData(BoardStyle.Classic2D, 0)]
+    [InlineData(BoardStyle.Classic2D, 2)]
+    public void AMapStaysWhereItIsLetGo(BoardStyle style, int zoom)
     {
         Show("A B", style: style);
         var corners = Island.Boards.SelectMany(board => board.FindCorners()).ToList();
+        Player.Scroll(zoom);
+        Wait(1);
         var start = FindOnScreen(corners, style)[0];
         DragTo(300, 200);
-        Wait(2);
-        Assert.Equal(0, Vector2.Distance(start, FindOnScreen(corners, style)[0]), 2f);
-        Player.Scroll(2);
         Wait(1);
-        start = FindOnScreen(corners, style)[0];
-        DragTo(300, 200);
+        var place = FindOnScreen(corners, style)[0];
+        Assert.True(Vector2.Distance(start, place) > 50, "The map hasn't gone with the hand.");
         Wait(2);
-        Assert.True(Vector2.Distance(start, FindOnScreen(corners, style)[0]) > 50, "The map has left the place that the player has chosen.");
+        Assert.Equal(0, Vector2.Distance(place, FindOnScreen(corners, style)[0]), 2f);
     }
 
     /// <summary>A quick hand has left the panel before the frame is over.</summary>
@@ -90,17 +90,26 @@ public sealed class IslandCameraTests : IslandTest
     }
 
     /// <summary>A map that was dragged under the panels must not stay there for years.</summary>
-    [Fact]
-    public void ZoomingOutBringsTheWholeIslandBack()
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void ZoomingOutBringsTheWholeIslandBack(BoardStyle style)
     {
-        Show("A B");
-        var start = Eye.Node.Position;
+        Show("A B", style: style);
+        Player.MoveTo(Stage.ScreenSize / 2);
         Player.Scroll(3);
         Wait(1);
         DragTo(300, 200);
+        Player.MoveTo(Stage.ScreenSize / 2);
         Player.Scroll(-3);
         Wait(1);
-        Assert.Equal(0, Vector3.Distance(start, Eye.Node.Position), 0.1f);
+        var low = new Vector2(float.MaxValue);
+        var high = new Vector2(float.MinValue);
+
+        foreach (var corner in FindOnScreen([.. Island.Boards.SelectMany(board => board.FindCorners())], style))
+            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+
+        Assert.True(low.X > 0 && low.Y > 0 && high.X < Stage.ScreenSize.X && high.Y < Stage.ScreenSize.Y, $"From {low} to {high}.");
     }
 
     [Theory]

@@ -70,6 +70,36 @@ public sealed class AimingTests : GameScreenTest
         AssertUsedOn(power, target);
     }
 
+    /// <summary>The map stays where the player has left it, and some of the lands may lie under a panel there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TargetsComeIntoSight(bool byClick)
+    {
+        Play(1, ["A"], [River]);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.All(static target => target is LandController));
+        var targets = power.PowerTargetChoices.OfType<LandController>().Select(Screen.FindLocationView).ToList();
+        LeaveMapAside(zoom: 0);
+        Assert.Throws<InvalidOperationException>(PointAtTargets);
+        Player.Click(FindView(power));
+
+        if (byClick)
+        {
+            Wait(1.5f);
+            PointAtTargets();
+            return;
+        }
+
+        Player.Click(FindView(power));
+        Player.Drag(Player.FindPlace(FindView(power))!.Value, Stage.ScreenSize / 2, halfway: () =>
+        {
+            Wait(1.5f);
+            PointAtTargets();
+        });
+
+        void PointAtTargets() => targets.ForEach(target => Player.MoveTo(target!));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -65,6 +65,21 @@ public sealed class NewQuestionTests : DecisionTest
         Assert.Equal(place, Player.FindPlace(target));
     }
 
+    [Theory]
+    [InlineData(BoardStyle.Textured3D, 0)]
+    [InlineData(BoardStyle.Textured3D, 4)]
+    [InlineData(BoardStyle.Classic2D, 4)]
+    public void ThePlayersMapShowsWhatIsOffered(BoardStyle style, int zoom)
+    {
+        Play(1, ["A"], [River], style);
+        LeaveMapAside(zoom);
+        Screen.IntentManager!.Drive(Rules.CascadeBlight(null, Land("A4")));
+        Player.Until(() => Screen.FindActivations<SelectLocationActivation>().Any(), seconds: 10);
+
+        foreach (var land in Prompt<SelectLocationActivation>().LocationChoices)
+            Player.MoveTo(Screen.FindLocationView(land)!);
+    }
+
     private sealed class Question(GameController rules, BaseController[] choices)
         : SelectionActivation<BaseController>(rules, null, null, choices, isExclusive: false, isOptional: false, amount: null, associatedPieces: null)
     {

@@ -81,6 +81,18 @@ public abstract class GameScreenTest : ViewTest
         bool IsWanted(Activation prompt) => prompt is T question && which?.Invoke(question) != false;
     }
 
+    /// <summary>As far up as it goes, under the panels.</summary>
+    protected void LeaveMapAside(int zoom)
+    {
+        Player.MoveTo(Stage.ScreenSize / 2);
+        Player.Scroll(zoom);
+
+        for (int i = 0; i < 3; i++)
+            Player.Drag(new Vector2(60, 350), new(60, 1000));
+
+        Wait(2);
+    }
+
     /// <summary>The prompt of this kind that is open now.</summary>
     protected T Prompt<T>()
         where T : Activation => Screen.FindActivations<T>().FirstOrDefault()
