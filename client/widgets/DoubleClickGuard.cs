@@ -19,11 +19,14 @@ public sealed class DoubleClickGuard : Component
         _shield.SetActive(false);
     }
 
-    protected override void OnEnabled()
+    /// <summary>For what comes in the place of something else while the node stays.</summary>
+    public void Begin()
     {
         _shield.ToLast();
         _shield.SetActive(true);
         _shield.LocalPosition = new(Node.Rect!.FromScreen(Pointer.Position), 0);
         Schedule(nameof(DoubleClickGuard), GameConstants.MobileDoubleTapDelay, () => _shield.SetActive(false));
     }
+
+    protected override void OnEnabled() => Begin();
 }

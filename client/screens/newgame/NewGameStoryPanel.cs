@@ -13,6 +13,9 @@ public sealed class NewGameStoryPanel : Component
     public Label DescriptionLabel = null!;
     public Image PanelImage = null!;
 
+    /// <summary>Of the whole screen: what the last answer uncovers is guarded, too.</summary>
+    public DoubleClickGuard Guard = null!;
+
     /// <summary>Pictures of the panel and of the buttons.</summary>
     public Atlas? SpriteAtlas;
 
@@ -91,6 +94,7 @@ public sealed class NewGameStoryPanel : Component
         NewGameViewController.SetupDefaultIsland(animated: false, boards, spirits, _complexity, null);
         NewGameViewController.SetAdversary(_adversaryIdentifier);
         Node.SetActive(false);
+        Guard.Begin();
     }
 
     /// <summary>The player goes on by hand. What he has told so far holds.</summary>
@@ -111,6 +115,7 @@ public sealed class NewGameStoryPanel : Component
         Clear();
         SetDescription(sentence);
         SetPanelImage(picture);
+        Guard.Begin();
     }
 
     private void NumPlayersChosen(NewGameStoryButton button)

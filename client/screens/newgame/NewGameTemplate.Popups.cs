@@ -57,6 +57,7 @@ public static partial class NewGameTemplate
             story.ButtonPrefab = new("Story Button", BuildStoryButton);
             story.DescriptionLabel = sentence;
             (story.PanelImage, story.SpriteAtlas) = (picture, Assets.Atlas(NewGameStoryPictures.Atlas));
+            story.Guard = canvas.Add<DoubleClickGuard>();
         });
         popup.AddCloseButton("Set It Up Myself", 0, 240).Node.Get<HideOnClick>()!.OnObjectHidden += _ => view.StoryPanel.BreakOff();
     }

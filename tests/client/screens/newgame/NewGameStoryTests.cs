@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model.Definitions;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.NewGame;
 
@@ -67,6 +68,21 @@ public sealed class NewGameStoryTests : NewGameTest
         }
     }
 
+    /// <summary>Nobody has read what comes next: neither a page nor the island.</summary>
+    [Fact]
+    public void ADoubleClickAnswersOnePage()
+    {
+        Open(withStory: true);
+        Player.Wait(1);
+        DoubleClick("1");
+        Assert.Contains("When the Invaders came", Screen.StoryPanel.DescriptionLabel.Text);
+        DoubleClick("Low");
+        Assert.Contains("The first sign", Screen.StoryPanel.DescriptionLabel.Text);
+        DoubleClick("TheKingdomOfBrandenburgPrussia");
+        Assert.False(Screen.StoryPanel.Node.IsActive);
+        Assert.False(Screen.FullCardPanel.Node.IsActive);
+    }
+
     [Fact]
     public void PlayerMayChooseWithoutAStory()
     {
@@ -110,9 +126,21 @@ public sealed class NewGameStoryTests : NewGameTest
 
     private static Complexity FindComplexity(string spirit) => DefinitionCache.FindDefinitionByIdentifier<SpiritDefinition>(spirit)!.Complexity;
 
+    /// <summary>After a look at the page.</summary>
     private void Choose(string button)
     {
-        Player.Click(Player.Find<NewGameStoryButton>(b => b.Node.Name == button).Button);
+        Player.Wait(GameConstants.MobileDoubleTapDelay);
+        Player.Click(FindButton(button));
         Frame();
     }
+
+    private void DoubleClick(string button)
+    {
+        var place = Player.FindPlace(FindButton(button))!.Value;
+        Player.Click(place);
+        Player.Click(place);
+        Player.Wait(GameConstants.MobileDoubleTapDelay);
+    }
+
+    private Button FindButton(string name) => Player.Find<NewGameStoryButton>(b => b.Node.Name == name).Button;
 }
