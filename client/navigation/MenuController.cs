@@ -31,18 +31,6 @@ public sealed partial class MenuController : Component, ILateStep
         menu.PushedViewControllerStack.Push(levelName);
     }
 
-    /// <summary>The way back leads past everything that was open.</summary>
-    public static void PushViewControllerOntoRoot(string levelName)
-    {
-        if (Find(nameof(PushViewControllerOntoRoot)) is not { } menu)
-            return;
-
-        while (menu.PushedViewControllerStack.Count > 1)
-            menu.PushedViewControllerStack.Pop();
-
-        PushViewController(levelName);
-    }
-
     /// <summary>The other screens stay loaded.</summary>
     public static void PushViewControllerAdditive(string levelName)
     {

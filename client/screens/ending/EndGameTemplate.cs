@@ -139,6 +139,7 @@ internal static class EndGameTemplate
     {
         const float mainWidth = 350, mainHeight = 84, height = 56;
         screen.ButtonPanel = frame.Cover("Button Panel");
+        screen.ButtonGuard = screen.ButtonPanel.Add<DoubleClickGuard>();
         var row = screen.ButtonPanel.Box("Buttons", 160, ButtonTop, 1600, 88);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
         screen.LevelUpPanel = row.Button("Play as Intermediate", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)

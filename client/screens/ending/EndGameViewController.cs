@@ -23,8 +23,11 @@ public sealed partial class EndGameViewController : ViewController, IStep
     public EndGamePanel LosePanel = null!;
     public Node LevelUpPanel = null!;
 
-    /// <summary>Tells a beginner who has won what his next game brings.</summary>
+    /// <summary>Tells a beginner who has won what his next game brings, and then where it begins.</summary>
     public Label LevelUpLabel = null!;
+
+    /// <summary>The button to rise by goes, and others take its place.</summary>
+    public DoubleClickGuard ButtonGuard = null!;
     public Node ReducedDifficultyIndicator = null!;
     public Button StatisticsButton = null!;
     public StatisticsPanel StatisticsPanel = null!;
@@ -43,13 +46,15 @@ public sealed partial class EndGameViewController : ViewController, IStep
         MenuController.PushViewController(AppScreens.Loading);
     }
 
-    /// <summary>The next game begins here. The player has said how experienced he is, so the main menu won't ask.</summary>
+    /// <summary>Details and sharing are still there. The player has said how experienced he is, so the main menu won't ask.</summary>
     public void LevelUpClicked()
     {
         TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, true);
         GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
-        EndGameDataContainer.DestroyInstance();
-        MenuController.PushViewControllerOntoRoot(AppScreens.NewGame);
+        LevelUpPanel.SetActive(false);
+        ButtonGuard.Begin();
+        MainMenuButton.MakeMain();
+        LevelUpLabel.Text = "You now play as Intermediate. Your next game begins in the main menu, with New Game or Quick Play.";
     }
 
     /// <summary>Everything below was left behind by the game: there is no way back but to the menu.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
@@ -71,22 +72,24 @@ public sealed class EndGameTests : ScreenTest
         Assert.Equal(isOffered && !hasStatistics, IsSeen("a blight card joins the game"));
     }
 
-    /// <summary>By one click, and from there back to the menu, not to the game that is over.</summary>
+    /// <summary>Nothing else of the victory goes: it can still be looked at and shared. The main menu doesn't ask again how experienced he is.</summary>
     [Fact]
-    public void WhoeverRisesSetsUpHisNextGame()
+    public void WhoeverRisesIsToldWhereHisNextGameBegins()
     {
         TypedPreferences.SetBool(GameConstants.MainMenuIntroPopupHasBeenShownKey, false);
         End(EndingResult.WinTerrorVictory);
-        MenuController.PushViewController(AppScreens.EndGame);
-        Frames();
-        Click(Rise);
-        Frames();
-        Assert.Equal((PlayerExperienceLevel.Intermediate, AppScreens.NewGame), (GameConstants.GetPlayerExperienceLevel(), MenuController.TopViewController));
-        Assert.True(IsSeen("Our story begins"));
 
-        MenuController.GoBack();
+        // Where another button comes to lie.
+        var place = Player.FindPlace(Player.Find<Button>(button => button.Node.Name == Rise))!.Value + new Vector2(60, 0);
+        Player.Click(place);
+        Player.Click(place);
+        Assert.Equal((PlayerExperienceLevel.Intermediate, AppScreens.EndGame), (GameConstants.GetPlayerExperienceLevel(), MenuController.TopViewController));
+        Assert.False(IsSeen(Rise));
+        Assert.False(Player.Find<EndGameViewController>().DetailsPanel.IsActive);
+        Assert.True(IsSeen("Share") && IsSeen("Details") && IsSeen("New Game"));
+
+        Click("Main Menu");
         Frames();
-        Assert.Equal(AppScreens.MainMenu, MenuController.TopViewController);
         ClickEntry("New Game");
         Frames();
         Assert.Equal(AppScreens.NewGame, MenuController.TopViewController);
