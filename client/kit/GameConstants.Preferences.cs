@@ -24,9 +24,6 @@ public static partial class GameConstants
     /// <summary>The identifier of a spirit follows.</summary>
     public const string PowerProgressionKeyPrefix = "PowerProgression-";
 
-    /// <summary>Spirits and boards of the game that was begun last.</summary>
-    public const string LastGameKey = "LastGame";
-
     public const string PlayerExperienceLevelKey = "PlayerExperienceLevel";
     public const string UsingThematicMapKey = "UsingThematicMap";
 

@@ -12,9 +12,6 @@ public sealed partial class NewGameDataContainer
     private const int ThematicMapDifficulty = 3;
     private const int BaseLevelDifficulty = 1;
 
-    /// <summary>So long a game is looked for that has nothing of the last one. Few fit into some bands.</summary>
-    private const int AttemptsForAnother = 80;
-
     /// <summary>A map of the old style comes only into games that are allowed to be so hard.</summary>
     private const int MinDifficultyOfThematicMap = 4;
 
@@ -58,7 +55,7 @@ public sealed partial class NewGameDataContainer
             var (difficulty, isThematic) = DrawDifficulty(maxDifficulty, random);
             Log.Debug($"Made a setup with difficulty {difficulty} - {Adversary} {AdversaryLevel} {Scenario} thematic: {isThematic}");
 
-            if (difficulty >= minDifficulty && (maxDifficulty == -1 || difficulty <= maxDifficulty) && (attempt > AttemptsForAnother || !IsLikeLastGame()))
+            if (difficulty >= minDifficulty && (maxDifficulty == -1 || difficulty <= maxDifficulty))
             {
                 UseBoards(isThematic ? thematicBoards : balancedBoards, isThematic ? null : layout, isThematic);
                 Log.Debug("Success!");
@@ -82,8 +79,6 @@ public sealed partial class NewGameDataContainer
         var drawn = fitting.TakeRandom(Math.Min(count, fitting.Count), random);
         return [.. drawn, .. GameConstants.AvailableSpirits.Except(fitting).OrderBy(FindComplexity).Take(count - drawn.Count)];
     }
-
-    private bool IsLikeLastGame() => new[] { Adversary, Scenario }.OfType<string>().Any(WasPlayedLast);
 
     private (int Difficulty, bool IsThematic) DrawDifficulty(int maxDifficulty, GameRandom random)
     {

@@ -98,7 +98,6 @@ public partial class GameViewController
         // It has been used up, also when it makes no game: the next visit is for another one.
         NewGameDataContainer.DestroyInstance();
         var game = container.CreateGame();
-        container.RememberAsLast();
         TutorialManager?.EnableTutorial(container.IsTutorial);
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
         return game;

@@ -88,8 +88,7 @@ public sealed class NewGameStoryPanel : Component
     public void Finish()
     {
         var random = new GameRandom(unchecked((int)DateTime.Now.ToFileTime()));
-        var all = GameConstants.AvailableBalancedBoards;
-        var boards = all.TakeRandom(all.Count, random).OrderBy(NewGameDataContainer.WasPlayedLast).Take(_numPlayers);
+        var boards = GameConstants.AvailableBalancedBoards.TakeRandom(_numPlayers, random);
         var spirits = NewGameViewController.DrawSpirits(_numPlayers, _complexity, []);
         NewGameViewController.SetupDefaultIsland(animated: false, boards, spirits, _complexity, null);
         NewGameViewController.SetAdversary(_adversaryIdentifier);

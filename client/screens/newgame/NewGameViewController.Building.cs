@@ -149,11 +149,10 @@ public sealed partial class NewGameViewController
         RefreshIslandView(animated, droppedView);
     }
 
-    /// <summary>None of the given ones. As complex as wished, as far as there are enough; then simpler ones, then any. Among equals, those of the last game come last.</summary>
+    /// <summary>None of the given ones. As complex as wished, as far as there are enough; then simpler ones, then any.</summary>
     public List<string> DrawSpirits(int count, Complexity? complexity, IReadOnlyCollection<string> except)
     {
-        var groups = Content.Spirits.Except(except).ToLookup(spirit =>
-            (complexity == null ? 0 : GetDistance(complexity.Value, NewGameDataContainer.FindComplexity(spirit)), NewGameDataContainer.WasPlayedLast(spirit)));
+        var groups = Content.Spirits.Except(except).ToLookup(spirit => complexity == null ? 0 : GetDistance(complexity.Value, NewGameDataContainer.FindComplexity(spirit)));
         List<string> drawn = [];
 
         foreach (var group in groups.OrderBy(static group => group.Key))

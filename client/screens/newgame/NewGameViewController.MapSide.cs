@@ -21,9 +21,6 @@ public sealed partial class NewGameViewController
     /// <summary>Every visit begins with the usual boards.</summary>
     private bool _usingThematicMap;
 
-    /// <summary>How the player had laid the boards before he turned them over, and what they became.</summary>
-    private (string[] Boards, List<(string BottomSide, string TopSide)>? Layout, string[] TurnedTo)? _arrangement;
-
     private IReadOnlyList<string> AvailableBoards => _usingThematicMap ? GameConstants.AvailableThematicBoards : GameConstants.AvailableBalancedBoards;
 
     public void ToggleBoardSide()
@@ -126,30 +123,18 @@ public sealed partial class NewGameViewController
         UpdateDifficulty();
     }
 
+    /// <summary>However they lay, they come to lie as usual.</summary>
     private void TurnBoardsOver()
     {
-        string[] before = [.. Container.Boards];
-        var layout = Container.BoardLayout;
-        string[] boards = [.. before.Select(static board => DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)?.FlipSide ?? board)];
+        string[] boards = [.. Container.Boards.Select(static board => DefinitionCache.FindDefinitionByIdentifier<IslandBoardDefinition>(board)?.FlipSide ?? board)];
         Container.Boards.Clear();
         Container.Boards.AddRange(boards);
         Container.BoardLayout = null;
 
-        if (GameConstants.AvailableThematicBoards.Contains(boards[0]))
-        {
+        if (_usingThematicMap)
             Container.EnsureLegalThematicBoards();
-            _arrangement = (before, layout, [.. Container.Boards]);
-        }
-        else if (_arrangement is { } arrangement && arrangement.TurnedTo.SequenceEqual(before))
-        {
-            Container.Boards.Clear();
-            Container.Boards.AddRange(arrangement.Boards);
-            Container.BoardLayout = arrangement.Layout;
-        }
         else
-        {
             Container.BoardLayout = NewGameDataContainer.GetDefaultBoardLayout(Container.Spirits, Container.Boards);
-        }
     }
 
     private void ShowMapSide()

@@ -22,7 +22,6 @@ public sealed class QuickPlayTests : ScreenTest
         GameConstants.SetPlayerExperienceLevel(level);
         Open(AppScreens.MainMenu);
         var setup = NewGameDataContainer.CreateInstance(dontDestroy: true);
-        string?[] last = [];
 
         for (int seed = 0; seed < Seeds; seed++)
         {
@@ -43,12 +42,6 @@ public sealed class QuickPlayTests : ScreenTest
             // Nothing makes a game harder as long as no adversary has rules.
             if (GameConstants.AvailableAdversaries.Count == 0)
                 (min, max) = (0, 0);
-
-            // Nobody gets the game again that he has just played.
-            string?[] dealt = [.. new[] { setup.Adversary, setup.Scenario }.OfType<string>()];
-            Assert.Empty(dealt.Intersect(last));
-            last = dealt;
-            setup.RememberAsLast();
 
             var game = new GameController(setup.CreateGame());
             Assert.InRange(game.GetDifficultyRating(), min, max);

@@ -41,14 +41,12 @@ public sealed class NewGameScreenTests : NewGameTest
         Player.Press(Key.Escape);
         Assert.Equal("NewGame", MenuController.TopViewController);
 
-        var (boards, layout) = (Data.Boards.ToArray(), Data.BoardLayout.ToArray());
         ChangeMapSide();
         Assert.Equal("Difficulty: 10", Screen.DifficultyLabel.Text);
         Assert.Equal(["NorthWest", "NorthEast", "West", "East"], Data.Boards);
         Assert.Null(Data.BoardLayout);
         ChangeMapSide();
-        Assert.Equal(boards, Data.Boards);
-        Assert.Equal(layout, Data.BoardLayout!);
+        Assert.Equal([("A1", "B1"), ("B2", "C0"), ("C1", "D1"), ("D2", "A0")], Data.BoardLayout!);
 
         var seen = Island.BoardItems.ToDictionary(view => view.Node.Name, view => view.SpiritItemView!.Node.Name);
         Click("Start Game");

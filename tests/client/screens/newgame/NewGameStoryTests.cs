@@ -49,25 +49,6 @@ public sealed class NewGameStoryTests : NewGameTest
         Assert.Equal(2, Data.Spirits.Count);
     }
 
-    /// <summary>As long as there is something else that fits.</summary>
-    [Fact]
-    public void NobodyMeetsAgainWhatHeHasJustPlayed()
-    {
-        Open(withStory: true, PlayerExperienceLevel.Beginner);
-        Data.ConfigureForTutorial();
-        Data.RememberAsLast();
-        string[] last = [.. Data.Spirits, .. Data.Boards];
-
-        for (int i = 0; i < 12; i++)
-        {
-            Screen.StoryPanel.Show();
-            Frame();
-            Choose("1");
-            Choose("Low");
-            Assert.Empty(last.Intersect([.. Data.Spirits, .. Data.Boards]));
-        }
-    }
-
     /// <summary>Nobody has read what comes next: neither a page nor the island.</summary>
     [Fact]
     public void ADoubleClickAnswersOnePage()
