@@ -5,16 +5,14 @@ namespace Quillmarsh.Emberveil.Engine.Controller.LightningsSwiftStrike;
 /// <summary>Each turn, it may use as many slow powers as fast ones as it has air.</summary>
 public sealed class LightningsSwiftStrikeSpiritController : SpiritController
 {
-    private const string SwiftnessOfLightningKey = "SwiftnessOfLightningKey";
-
     public LightningsSwiftStrikeSpiritController(GameController gameController, Spirit spirit)
         : base(gameController, spirit) => AddToAskList(AskType.PowerSpeed);
 
     /// <summary>How many slow powers were fast this turn.</summary>
     public int SwiftnessCounter
     {
-        get => GetPropertyInt(SwiftnessOfLightningKey) ?? 0;
-        set => SetPropertyInt(SwiftnessOfLightningKey, value);
+        get => GetPropertyInt(Constants.SwiftnessOfLightningKey) ?? 0;
+        set => SetPropertyInt(Constants.SwiftnessOfLightningKey, value);
     }
 
     /// <summary>The prompts of the powers ask again after each action: without swiftness they are withheld, with new air they are back.</summary>

@@ -6,13 +6,12 @@ namespace Quillmarsh.Emberveil.Engine.Controller.SharpFangsBehindTheLeaves;
 public sealed class SharpFangsBehindTheLeavesSpiritController(GameController gameController, Spirit spirit) : SpiritController(gameController, spirit)
 {
     private const string CallForthPredators = "CallForthPredators";
-    private const string CallForthPredatorsKey = "CallForthPredatorsKey";
 
     /// <summary>The turn of the last use; none before the first.</summary>
     public int? LastUseOfCallForthPredators
     {
-        get => GetPropertyInt(CallForthPredatorsKey);
-        set => SetPropertyInt(CallForthPredatorsKey, value);
+        get => GetPropertyInt(Constants.CallForthPredatorsKey);
+        set => SetPropertyInt(Constants.CallForthPredatorsKey, value);
     }
 
     public override void AddTriggers()
