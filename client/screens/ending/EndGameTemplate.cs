@@ -144,7 +144,7 @@ internal static class EndGameTemplate
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (18, new(0.5f)));
         screen.LevelUpPanel = row.Button("Play as Intermediate", 0, 0, mainWidth, mainHeight, isMain: true, size: 29)
             .OnClick(screen, screen.LevelUpClicked, PointerDownEffect.ClickStart).Node;
-        screen.LevelUpLabel = screen.ButtonPanel.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
+        screen.NextLabel = screen.ButtonPanel.Line("", 360, ButtonTop + 88, 1200, 30, Palette.SmallestRules, Weight.Regular, Palette.Bone);
         screen.TryAgainButton = row.Button("Try Again", 0, 0, mainWidth, mainHeight, isMain: true, size: 29).OnClick(screen, screen.TryAgainClicked, PointerDownEffect.ClickStart);
         row.Button("Details", 0, 0, 176, height).OnClick(screen, screen.ToggleDetails);
         screen.StatisticsButton = row.Button("Statistics", 0, 0, 176, height);

@@ -23,8 +23,8 @@ public sealed partial class EndGameViewController : ViewController, IStep
     public EndGamePanel LosePanel = null!;
     public Node LevelUpPanel = null!;
 
-    /// <summary>Tells a beginner who has won what his next game brings, and then where it begins.</summary>
-    public Label LevelUpLabel = null!;
+    /// <summary>Tells whoever has won what comes next.</summary>
+    public Label NextLabel = null!;
 
     /// <summary>The button to rise by goes, and others take its place.</summary>
     public DoubleClickGuard ButtonGuard = null!;
@@ -54,7 +54,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
         LevelUpPanel.SetActive(false);
         ButtonGuard.Begin();
         MainMenuButton.MakeMain();
-        LevelUpLabel.Text = "You now play as Intermediate. Your next game begins in the main menu, with New Game or Quick Play.";
+        NextLabel.Text = "You now play as Intermediate. Your next game begins in the main menu, with New Game or Quick Play.";
     }
 
     /// <summary>Everything below was left behind by the game: there is no way back but to the menu.</summary>
@@ -112,7 +112,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
         bool canRise = isWin && isBeginner && !isEasierThanUsual;
         LevelUpPanel.SetActive(canRise);
         string news = _isBeginnersGame ? "you choose your own Power Cards, a blight card joins the game, and your records begin." : "you choose your own Power Cards and may face an adversary.";
-        LevelUpLabel.Text = canRise ? "New: " + news : "";
+        NextLabel.Text = canRise ? "New: " + news : isWin ? DIZivuvaDedere.FindNext(_gameController.Game) : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
         ReducedDifficultyIndicator.Get<Label>()!.Text = ReducedMark + (_isBeginnersGame ? " beginner rules" : " easier");

@@ -49,6 +49,7 @@ public sealed partial class DIZivuvaDedere
         if (gameController.EndingResult is { } ending)
         {
             bool isWin = GameOverAction.IsWin(ending), isReduced = gameController.UsingReducedDifficulty;
+            RememberDeeds(gameController.Game, isWin);
 
             if (isWin)
                 achievements.AddRange(FindAchievementsOfAnyVictory(gameController, isTutorialEnabled));
@@ -72,6 +73,8 @@ public sealed partial class DIZivuvaDedere
     /// <summary>It counts as lost.</summary>
     public static void RecordAbandonedGame(Game game)
     {
+        RememberDeeds(game, isWin: false);
+
         if (!ShouldSkipAchievementsAndStats(null, game))
             CountGame(Stat_Losses_Prefix, game);
     }

@@ -21,6 +21,7 @@ public sealed class EndGameTests : ScreenTest
         GameConstants.SetPlayerExperienceLevel(level);
         End(ending);
         Assert.Equal(offered, string.Concat(((string[])[Rise, "Try Again"]).Where(IsSeen)));
+        Assert.Equal(offered.Length == 0, IsSeen("Next: play"));
 
         Click("Main Menu");
         Frames();

@@ -1,0 +1,53 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Model.Definitions;
+
+namespace Quillmarsh.Emberveil.View;
+
+// What the player hasn't done yet. Easier games count here, too.
+public sealed partial class DIZivuvaDedere
+{
+    /// <summary>Spirits that were played, scenarios that were won, and adversaries with each level that was beaten.</summary>
+    private const string DeedsKey = "Deeds";
+
+    /// <summary>One sentence for whoever has won: something that can be chosen and is new to him. Nothing if he has done it all.</summary>
+    public static string FindNext(Game won)
+    {
+        var deeds = GetProgressHashset(DeedsKey);
+
+        if (won.Adversary?.Identifier is { } adversary && GameConstants.AvailableAdversaries.Contains(adversary))
+        {
+            int beaten = Enumerable.Range(0, HighestLevel + 1).Last(level => level == 0 || deeds.Contains(adversary + level));
+
+            if (beaten < HighestLevel)
+                return $"Next: beat {DefinitionCache.FindDefinitionByIdentifier<AdversaryDefinition>(adversary)!.ShortTitle} at level {beaten + 1}.";
+        }
+
+        if (FindNew<SpiritDefinition>(GameConstants.AvailableSpirits, Stat_Wins_Prefix, Stat_Losses_Prefix).MinBy(static spirit => spirit.Complexity) is { } spirit)
+            return $"Next: play {spirit.Title} for the first time.";
+
+        return FindNew<ScenarioDefinition>(GameConstants.AvailableScenarios, Stat_Wins_Prefix).MinBy(static scenario => scenario.Difficulty) is { } scenario
+            ? $"Next: win the scenario {scenario.Title} for the first time."
+            : "";
+
+        // Records are older than deeds.
+        IEnumerable<T> FindNew<T>(IEnumerable<string> all, params string[] records)
+            where T : BaseDefinition, new() => all
+                .Where(identifier => !deeds.Contains(identifier) && !records.Any(record => GetStat(record + identifier) > 0))
+                .Select(static identifier => DefinitionCache.FindDefinitionByIdentifier<T>(identifier)!);
+    }
+
+    private static void RememberDeeds(Game game, bool isWin)
+    {
+        var deeds = GetProgressHashset(DeedsKey);
+        deeds.UnionWith(game.Spirits.Select(static spirit => spirit.Identifier!));
+
+        if (isWin && game.Adversary is { } adversary)
+            deeds.Add(adversary.Identifier! + (adversary.Level ?? 0));
+
+        if (isWin && game.Scenario is { } scenario)
+            deeds.Add(scenario.Identifier!);
+
+        SaveProgressHashset(DeedsKey, deeds);
+    }
+}
