@@ -137,6 +137,7 @@ public abstract partial class LandView : LocationView
         {
             SpiritHomeIndicator = SpiritHomeIndicatorPrefab.Create(Node);
             SpiritHomeIndicator.Node.LocalPosition = GetCenterLocalPosition() + SpiritHomeOffset + new Vector3(0, 0, HomeDepth);
+            SpiritHomeIndicator.Node.LocalScale = new(HomeScale);
             SpiritHomeIndicator.Node.ToFirst();
             SpiritHomeIndicator.Node.SetActive(false);
         }
@@ -179,6 +180,8 @@ public abstract partial class LandView : LocationView
 
     /// <summary>The pointer is on it, and a click or a drop would choose it.</summary>
     internal bool IsMeant => IsUnderPointer && (CanBeClicked || FindAcceptedDrag() != null);
+
+    protected virtual float HomeScale => 1;
 
     /// <summary>No panel lies between.</summary>
     protected abstract bool IsUnderPointer { get; }

@@ -28,6 +28,9 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
 
     private bool _isUnderPointer;
 
+    /// <summary>Larger pieces would hide it.</summary>
+    protected override float HomeScale => PieceScale;
+
     protected override bool IsUnderPointer => _isUnderPointer;
 
     private Placement?[] Placements => [BlightPlacement, CityPlacement, ZezirPlacement, ExplorerPlacement, PresencePlacement, TownPlacement];

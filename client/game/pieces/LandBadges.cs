@@ -30,20 +30,20 @@ public static class LandBadges
 
     public static readonly Template<SpiritHomeIndicator> SolidHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
     {
-        view.Opacity = HomeOpacity;
+        (view.SpriteAtlas, view.Opacity) = (Assets.Atlas(MarkPictures.Homes), HomeOpacity);
 
         // Wide enough for pieces to stand in it, and seen from the side.
         var picture = new Node("Stones", node) { LocalScale = new(HomeWidth, HomeWidth * GroundPicture.Ratio, 1) };
 
         // Lands are of different heights: the stones lie on the ground wherever their node is.
-        view.SpriteRenderer = picture.Add<SpriteRenderer>(static renderer => (renderer.Order, renderer.Sprite) = (WorldOrder.Lines, Assets.Sprite(MarkPictures.Home)));
+        view.SpriteRenderer = picture.Add<SpriteRenderer>(static renderer => renderer.Order = WorldOrder.Lines);
     }), ui: false);
 
     public static readonly Template<SpiritHomeIndicator> FlatHome = new("Spirit Home", static node => node.Add<SpiritHomeIndicator>(view =>
     {
         node.Rect!.SetSize(FlatHomeSize, FlatHomeSize * GroundPicture.Ratio);
-        view.Opacity = HomeOpacity;
-        view.Image = node.Show(Assets.Sprite(MarkPictures.Home));
+        (view.SpriteAtlas, view.Opacity) = (Assets.Atlas(MarkPictures.Homes), HomeOpacity);
+        view.Image = node.Show(null);
     }));
 
     /// <summary>What is shown: the number, the defence, and how many effects.</summary>

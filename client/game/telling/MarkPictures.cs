@@ -6,10 +6,13 @@ using SkiaSharp;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>White forms of the marks that lie on the ground, to be tinted: for the solid island and for the flat one.</summary>
+/// <summary>The marks that lie on the ground, for the solid island and for the flat one: white forms to be tinted, and the homes of the spirits.</summary>
 internal static class MarkPictures
 {
-    public const string Ring = "marks/ring", Disc = "marks/disc", Home = "marks/home";
+    public const string Ring = "marks/ring", Disc = "marks/disc";
+
+    /// <summary>An atlas with a picture for each spirit.</summary>
+    public const string Homes = "homes";
 
     private const int Size = 128, HomeSize = 64;
 
@@ -21,7 +24,9 @@ internal static class MarkPictures
     {
         Assets.AddPicture(Ring, new(Size), PaintRing, PictureKind.Soft);
         Assets.AddPicture(Disc, new(Size), PaintDisc, PictureKind.Soft);
-        Assets.AddPicture(Home, new(HomeSize), PaintHome, PictureKind.Soft);
+
+        foreach (string spirit in Palette.Spirits.Keys)
+            Assets.AddPicture($"{Homes}/{spirit}", new(HomeSize), canvas => PaintHome(canvas, spirit), PictureKind.Soft);
 
         foreach (string board in BoardShapes.BoardIdentifiers)
             for (int number = 0; number < BoardShapes.Get(board).Outlines.Count; number++)
@@ -76,14 +81,15 @@ internal static class MarkPictures
         }
     }
 
-    /// <summary>A circle of stones.</summary>
-    private static void PaintHome(SKCanvas canvas)
+    /// <summary>A circle of stones, and in it the sign of the spirit, drawn on the ground with chalk.</summary>
+    private static void PaintHome(SKCanvas canvas, string spirit)
     {
         const int stones = 11;
         const float middle = HomeSize / 2f, radius = middle * 0.8f, width = 5.2f, height = 3.6f, rim = 1.2f;
         using var rims = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, 120) };
-        using var faces = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var faces = new SKPaint { IsAntialias = true, Color = GroundBrush.Ink(Color.Mix(Palette.OfSpirit(spirit), Color.White, 0.35f)) };
         canvas.Translate(middle, middle);
+        PaintChalk(canvas, Emblem.Read(spirit));
 
         for (int i = 0; i < stones; i++)
         {
@@ -91,6 +97,30 @@ internal static class MarkPictures
             canvas.DrawOval(0, -radius, width * size + rim, height * size + rim, rims);
             canvas.DrawOval(0, -radius, width * size, height * size, faces);
             canvas.RotateDegrees(360f / stones);
+        }
+    }
+
+    private static void PaintChalk(SKCanvas canvas, Emblem emblem)
+    {
+        const float scale = 0.58f;
+        const byte strength = 215;
+        using var chalk = new SKPaint { IsAntialias = true, Color = SKColors.White };
+        using var cut = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.DstOut };
+        using var layer = new SKPaint { Color = SKColors.White.WithAlpha(strength) };
+        canvas.SaveLayer(layer);
+        canvas.Scale(scale, -scale);
+        canvas.Translate(-Emblem.Size / 2, -Emblem.Size / 2);
+        Fill(emblem.Light, chalk);
+        Fill(emblem.Cuts, cut);
+        canvas.Restore();
+
+        void Fill(IEnumerable<Vector2[]> outlines, SKPaint paint)
+        {
+            foreach (var outline in outlines)
+            {
+                using var path = GroundBrush.PathOf(outline);
+                canvas.DrawPath(path, paint);
+            }
         }
     }
 

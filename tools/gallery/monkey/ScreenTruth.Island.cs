@@ -39,7 +39,7 @@ public static partial class ScreenTruth
             yield return "number " + number.Text;
 
         if (land.SpiritHomeIndicator is { Node.IsActive: true } home)
-            yield return "home " + (home.Image?.Color ?? home.SpriteRenderer!.Color).WithAlpha(1);
+            yield return "home " + (home.Image?.Sprite ?? home.SpriteRenderer!.Sprite)!.Name;
 
         if (land.DefendIndicator is not { } badge)
             yield break;

@@ -52,4 +52,20 @@ public sealed class LandHighlightTests : IslandTest
 
     private static string FindLights(LandView view) =>
         string.Join(' ', Enumerable.Range(0, view.HighlightGraphics.Length).Where(i => view.HighlightGraphics[i]!.IsHighlighted));
+
+    /// <summary>A spirit whose sign nobody has drawn leaves the land to the next one.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void AHomeShowsWhoseItIs(BoardStyle style)
+    {
+        Show("A", style: style);
+        var land = Lands.First(static pair => pair is { Land.LandNumber: > 0, View.SpiritHomeIndicator: null }).View;
+        land.ShowSpiritHome("Nobody", animated: false);
+        var home = land.SpiritHomeIndicator!;
+        Assert.False(home.Node.IsActive);
+        land.ShowSpiritHome("Thunderspeaker", animated: false);
+        Assert.True(home.Node.IsActive);
+        Assert.Equal("Thunderspeaker", (home.Image?.Sprite ?? home.SpriteRenderer!.Sprite)!.Name);
+    }
 }
