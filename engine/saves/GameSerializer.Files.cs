@@ -71,7 +71,7 @@ public static partial class GameSerializer
     public static void RemoveContinue(bool forceMultiplayer, bool keepFeedbackFiles)
     {
         Log.Debug("RemoveContinue");
-        FeedbackSaveIndex = 0;
+        (FeedbackSaveIndex, PiecePlaces, Deeds) = (0, null, null);
 
         foreach (string name in FindFileNames().Where(name => IsSaveFile(name, forceMultiplayer, keepFeedbackFiles)))
             Try(() => File.Delete(GetSaveFolder() + name), "Failed to delete continue file. Reason: ");

@@ -12,22 +12,14 @@ public static partial class GameSerializer
     /// <summary>Where the pieces stand on the screen, in its own words; it goes into the next save.</summary>
     public static string? PiecePlaces { get; set; }
 
-    /// <summary>What <see cref="PiecePlaces"/> was when the game was saved. None for a new game, and where it can't be read.</summary>
-    public static string? FindPiecePlaces(Game game)
-    {
-        if (string.IsNullOrEmpty(game.ViewData))
-            return null;
+    /// <summary>What the game has added to the player's records so far, in the screen's words; it goes into the next save.</summary>
+    public static string? Deeds { get; set; }
 
-        try
-        {
-            return JsonNode.Parse(game.ViewData)?["p"]?.GetValue<string>();
-        }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
-        {
-            Log.Warning($"FindPiecePlaces: {failure.Message}");
-            return null;
-        }
-    }
+    /// <summary>What <see cref="PiecePlaces"/> was when the game was saved. None for a new game, and where it can't be read.</summary>
+    public static string? FindPiecePlaces(Game game) => FindText(game, "p");
+
+    /// <summary>What <see cref="Deeds"/> was when the game was saved. None for a new game, and where it can't be read.</summary>
+    public static string? FindDeeds(Game game) => FindText(game, "d");
 
     public static string GetViewData(ITutorialSwitch? tutorial)
     {
@@ -38,6 +30,9 @@ public static partial class GameSerializer
 
         if (PiecePlaces != null)
             data["p"] = PiecePlaces;
+
+        if (Deeds != null)
+            data["d"] = Deeds;
 
         return data.ToJsonString();
     }
@@ -60,6 +55,22 @@ public static partial class GameSerializer
         catch (Exception failure) when (failure is JsonException or InvalidOperationException or FormatException or ArgumentException)
         {
             Log.Warning($"ProcessViewData: Failed to load view data: {failure.Message}. Data = {data}");
+        }
+    }
+
+    private static string? FindText(Game game, string name)
+    {
+        if (string.IsNullOrEmpty(game.ViewData))
+            return null;
+
+        try
+        {
+            return JsonNode.Parse(game.ViewData)?[name]?.GetValue<string>();
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        {
+            Log.Warning($"FindText {name}: {failure.Message}");
+            return null;
         }
     }
 

@@ -16,6 +16,12 @@ public partial class GameViewController
         Log.Debug($"DisplayGame: {continuingGame}");
         string? focused = FocusSpiritView!.Node.IsActive ? FocusSpiritView.SpiritController?.Identifier : null;
         CloseGame();
+
+        if (continuingGame)
+            DIZivuvaDedere.GoOnFrom(game);
+        else
+            DIZivuvaDedere.BeginGame(game);
+
         var rules = SetupGameController(game);
         ConfigureTutorial(rules, continuingGame);
         var spirits = rules.SpiritControllers;

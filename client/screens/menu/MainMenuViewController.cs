@@ -50,14 +50,20 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         EndGameDataContainer.DestroyInstance();
         NewGameDataContainer.DestroyInstance();
 
-        bool hasContinue = GameSerializer.HasContinue(), isValid = hasContinue && GameSerializer.IsContinueValid();
-        Log.Debug($"Has continue: {hasContinue} is valid: {isValid}");
-        ContinueButton.Node.SetActive(isValid);
+        var lastGame = GameSerializer.LoadContinueGame(null);
+        bool isDamaged = lastGame == null && GameSerializer.HasContinue();
+        Log.Debug($"Has continue: {lastGame != null} is damaged: {isDamaged}");
+        ContinueButton.Node.SetActive(lastGame != null);
         ChooseMainButton();
-        ShowNotice(PlayerFiles.FindProblem(hasContinue && !isValid));
+        ShowNotice(PlayerFiles.FindProblem(isDamaged));
         BeginIntro();
         UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
         SignIn();
+
+        // The player may have left in the middle of a step, which is lost.
+        if (lastGame != null)
+            DIZivuvaDedere.GoOnFrom(lastGame);
+
         Start(BeginRest());
     }
 

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
 
-// What happens during a game, one call for each event. What is undone and done anew counts twice.
+// What happens during a game, one call for each event.
 public sealed partial class DIZivuvaDedere
 {
     public static void CheckDealDamageAction(DealDamageAction action)
@@ -38,7 +38,7 @@ public sealed partial class DIZivuvaDedere
         TryIncrementStat(Stat_PowersUsed);
 
         if (action.PowerToUse is { Expansion: null } power)
-            ReportHashsetProgress(Achievement_UseAllPowers, power.Identifier!, BasePowers.Count, PowersPerNote);
+            CollectInGame(Achievement_UseAllPowers, power.Identifier!, PowersPerNote);
     }
 
     public static void CheckAddBlightAction(AddBlightAction action)
@@ -91,7 +91,7 @@ public sealed partial class DIZivuvaDedere
         foreach (var power in powers.Distinct().Where(static power => power.Expansion == null))
             for (int i = 0; i < power.PowerElementOptions.Count; i++)
                 if (rules.DoesSpiritMeetThreshold(spirit, power.PowerElementOptions[i], elementsInUse: null))
-                    ReportHashsetProgress(Achievement_ReachAllThresholds, NameThreshold(power, i), BasePowers.ThresholdCount, ThresholdsPerNote);
+                    CollectInGame(Achievement_ReachAllThresholds, NameThreshold(power, i), ThresholdsPerNote);
     }
 
     private static bool ShouldSkip(GameAction action) => !action.IsSuccessful || ShouldSkipAchievementsAndStats(action.GameController, null);

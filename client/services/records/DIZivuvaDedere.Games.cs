@@ -49,7 +49,7 @@ public sealed partial class DIZivuvaDedere
         if (gameController.EndingResult is { } ending)
         {
             bool isWin = GameOverAction.IsWin(ending), isReduced = gameController.UsingReducedDifficulty;
-            RememberDeeds(gameController.Game, isWin);
+            RememberExperience(gameController.Game, isWin);
 
             if (isWin)
                 achievements.AddRange(FindAchievementsOfAnyVictory(gameController, isTutorialEnabled));
@@ -73,10 +73,12 @@ public sealed partial class DIZivuvaDedere
     /// <summary>It counts as lost.</summary>
     public static void RecordAbandonedGame(Game game)
     {
-        RememberDeeds(game, isWin: false);
+        RememberExperience(game, isWin: false);
 
         if (!ShouldSkipAchievementsAndStats(null, game))
             CountGame(Stat_Losses_Prefix, game);
+
+        SaveStats();
     }
 
     /// <summary>An entry that was chosen by its symbol alone.</summary>

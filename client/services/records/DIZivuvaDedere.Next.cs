@@ -8,16 +8,16 @@ namespace Quillmarsh.Emberveil.View;
 public sealed partial class DIZivuvaDedere
 {
     /// <summary>Spirits that were played, scenarios that were won, and adversaries with each level that was beaten.</summary>
-    private const string DeedsKey = "Deeds";
+    private const string ExperienceKey = "Experience";
 
     /// <summary>One sentence for whoever has won: something that can be chosen and is new to him. Nothing if he has done it all.</summary>
     public static string FindNext(Game won)
     {
-        var deeds = GetProgressHashset(DeedsKey);
+        var experience = GetProgressHashset(ExperienceKey);
 
         if (won.Adversary?.Identifier is { } adversary && GameConstants.AvailableAdversaries.Contains(adversary))
         {
-            int beaten = Enumerable.Range(0, HighestLevel + 1).Last(level => level == 0 || deeds.Contains(adversary + level));
+            int beaten = Enumerable.Range(0, HighestLevel + 1).Last(level => level == 0 || experience.Contains(adversary + level));
 
             if (beaten < HighestLevel)
                 return $"Next: beat {DefinitionCache.FindDefinitionByIdentifier<AdversaryDefinition>(adversary)!.ShortTitle} at level {beaten + 1}.";
@@ -30,24 +30,24 @@ public sealed partial class DIZivuvaDedere
             ? $"Next: win the scenario {scenario.Title} for the first time."
             : "";
 
-        // Records are older than deeds.
+        // Records are older than this.
         IEnumerable<T> FindNew<T>(IEnumerable<string> all, params string[] records)
             where T : BaseDefinition, new() => all
-                .Where(identifier => !deeds.Contains(identifier) && !records.Any(record => GetStat(record + identifier) > 0))
+                .Where(identifier => !experience.Contains(identifier) && !records.Any(record => GetStat(record + identifier) > 0))
                 .Select(static identifier => DefinitionCache.FindDefinitionByIdentifier<T>(identifier)!);
     }
 
-    private static void RememberDeeds(Game game, bool isWin)
+    private static void RememberExperience(Game game, bool isWin)
     {
-        var deeds = GetProgressHashset(DeedsKey);
-        deeds.UnionWith(game.Spirits.Select(static spirit => spirit.Identifier!));
+        var experience = GetProgressHashset(ExperienceKey);
+        experience.UnionWith(game.Spirits.Select(static spirit => spirit.Identifier!));
 
         if (isWin && game.Adversary is { } adversary)
-            deeds.Add(adversary.Identifier! + (adversary.Level ?? 0));
+            experience.Add(adversary.Identifier! + (adversary.Level ?? 0));
 
         if (isWin && game.Scenario is { } scenario)
-            deeds.Add(scenario.Identifier!);
+            experience.Add(scenario.Identifier!);
 
-        SaveProgressHashset(DeedsKey, deeds);
+        SaveProgressHashset(ExperienceKey, experience);
     }
 }

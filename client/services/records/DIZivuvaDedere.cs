@@ -28,5 +28,9 @@ public sealed partial class DIZivuvaDedere : SocialHelper
         return true;
     }
 
-    public static void TryIncrementStat(string identifier, int amount = 1) => IncrementStat(identifier, amount);
+    public static void TryIncrementStat(string identifier, int amount = 1)
+    {
+        IncrementStat(identifier, amount);
+        AddDeed(identifier, amount);
+    }
 }

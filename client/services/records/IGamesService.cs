@@ -16,6 +16,11 @@ public interface IGamesService
     /// <param name="callback">Gets whether it has been kept.</param>
     void ReportProgress(string achievement, double percent, Action<bool> callback);
 
+    /// <summary>Some of it was undone. A service that can't take anything back keeps what it has, and a complete achievement always stays.</summary>
+    void CorrectProgress(string achievement, double percent)
+    {
+    }
+
     /// <summary>Percent.</summary>
     double GetProgress(string achievement);
 }

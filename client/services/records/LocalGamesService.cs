@@ -69,6 +69,22 @@ internal sealed class LocalGamesService : IGamesService
         callback(SaveChanges());
     }
 
+    public void CorrectProgress(string achievement, double percent)
+    {
+        lock (_oneAtATime)
+        {
+            double before = GetProgress(achievement);
+
+            if (before >= Complete || before == percent)
+                return;
+
+            _percents[achievement] = percent;
+            _hasChanged = true;
+        }
+
+        SaveChanges();
+    }
+
     public double GetProgress(string achievement) => _percents.GetValueOrDefault(achievement);
 
     /// <summary>False if something is still only in memory.</summary>

@@ -73,6 +73,20 @@ public partial class SocialHelper
             AwardAchievement(achievement);
     }
 
+    /// <summary>Something of the collection was undone, or has come back. A complete one stays.</summary>
+    public static void CorrectHashsetProgress(string achievement, IEnumerable<string> removed, IEnumerable<string> added, int max)
+    {
+        var values = GetProgressHashset(achievement);
+
+        if (values.Count >= max)
+            return;
+
+        values.ExceptWith(removed);
+        values.UnionWith(added);
+        SaveProgressHashset(achievement, values);
+        Service?.CorrectProgress(GetServiceID(achievement), values.Count * Complete / max);
+    }
+
     public static void DebugClearAllAchievements() => Log.Warning("No function to clear achievements on this platform");
 
     public static void DebugClearAchievement(string identifier) => Log.Warning($"No function to clear single achievement on this platform: {identifier}");

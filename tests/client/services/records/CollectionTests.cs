@@ -52,8 +52,7 @@ public sealed class CollectionTests : RecordTest
         DIZivuvaDedere.Achievement_UseAllPowers,
         FindPowers().Select<PowerController, Action>(power => () =>
         {
-            var rules = power.GameController!;
-            DIZivuvaDedere.CheckUsePowerAction(new(rules, null, rules.SpiritControllers[0], power, rules.SpiritControllers[0], null, null, false, null, null));
+            Use(power);
             Assert.Equal(power.Expansion == null, DIZivuvaDedere.HasPowerBeenUsed(power));
         }),
         count: FindPowers().Count(static power => power.Expansion == null));
@@ -72,6 +71,29 @@ public sealed class CollectionTests : RecordTest
             Assert.All(power.PowerElementOptions, option => Assert.Equal(power.Expansion == null, DIZivuvaDedere.HasThresholdBeenReached(power, option)));
         }),
         count: FindPowers().Where(static power => power.Expansion == null).Sum(static power => power.PowerElementOptions.Count));
+
+    /// <summary>Nobody loses what he has been told that he has.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void AnUndoTakesBackWhatIsNotYetComplete(int missing, bool stays)
+    {
+        var powers = FindPowers().Where(static power => power.Expansion == null).ToList();
+        var game = powers[0].GameController!.Game;
+        SocialHelper.SaveProgressHashset(DIZivuvaDedere.Achievement_UseAllPowers, powers.Skip(missing).Select(static power => power.Identifier!));
+        DIZivuvaDedere.BeginGame(game);
+        Use(powers[0]);
+        Assert.True(DIZivuvaDedere.HasPowerBeenUsed(powers[0]));
+
+        DIZivuvaDedere.GoOnFrom(game);
+        Assert.Equal((stays, stays, 0), (DIZivuvaDedere.HasPowerBeenUsed(powers[0]), IsEarned(DIZivuvaDedere.Achievement_UseAllPowers), SocialHelper.GetStat(DIZivuvaDedere.Stat_PowersUsed)));
+    }
+
+    private static void Use(PowerController power)
+    {
+        var rules = power.GameController!;
+        DIZivuvaDedere.CheckUsePowerAction(new(rules, null, rules.SpiritControllers[0], power, rules.SpiritControllers[0], null, null, false, null, null));
+    }
 
     /// <summary>Each in a game of its own spirit, who has plenty of all elements.</summary>
     private static IEnumerable<PowerController> FindPowers()
