@@ -13,8 +13,8 @@ public static partial class TextHelper
     private const string SquiggledOr =
         "<size=125%><sprite name=\"SquiggleLeft\"> <color=#9B7451><b><i>or</i></b></color>  <sprite name=\"SquiggleRight\"></size>";
 
-    private const string EnergyCost =
-        "<voffset=6>{EnergyCostSeven}</voffset><space=-1em><sub><voffset=-6><i>Cost</i></voffset></sub><color=#FFFFFF00>mmmm</color>";
+    /// <summary>Elements are only needed, energy is spent.</summary>
+    private const string EnergyCost = " <i>Cost</i>\u00A0{EnergyCostSeven}";
 
     /// <summary>Instructions for a mouse and for fingers. The order counts: later pairs find what earlier ones have left.</summary>
     private static readonly (string Mouse, string Touch)[] TouchWords =

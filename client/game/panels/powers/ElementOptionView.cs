@@ -72,7 +72,9 @@ public class ElementOptionView : Component, IStep
         string cost = TextHelper.GetElementText(option), body = TextHelper.FormatRules(option.Body);
         ElementsLabel.Text = cost;
         BodyLabel.Text = OptionsToPad.Contains(option.Identifier) ? body + Pad : body;
-        SetElementsWidth(ElementsWidthFactor, NumberOfElements + (option.CostEnergy > 0 ? 1 : 0));
+
+        // Energy has a line of its own, below them.
+        SetElementsWidth(ElementsWidthFactor, NumberOfElements);
 
         if (option.Body?.Length > ReducedBodyThreshold)
             UseReducedSize();
