@@ -113,20 +113,22 @@ internal static class EndGameTemplate
 
     private static void AddDetails(Node frame, EndGameViewController screen)
     {
-        const float top = 692, height = 240;
+        const float top = RowTop, height = ModifierPlateTemplate.Height;
         var row = frame.Box("Details", 100, top, 1720, height);
         row.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (24, new(0.5f)));
         var ground = row.Image("Score Lines", "frames/panel-ink", 0, 0, 780, height);
         ground.CatchesPointer = true;
         var panel = ground.Node;
         TextTooltip.Add(panel, screen.DescribeScore);
-        panel.Caption("How you scored", 36, 24, 400);
-        screen.ScoreDetailsLabel = panel.Label("Lines", 36, 56, 540, 180, Palette.Rules);
-        screen.ScoreDetailsLabel.Leading = 1.65f;
-        panel.Caption("Score", 600, 24, 150);
-        screen.DetailsScoreLabel = panel.Line("", 600, 48, 150, 64, 52, Weight.Light, Color.White, align: 0);
-        panel.Caption("Difficulty", 600, 128, 150);
-        screen.DifficultyLabel = panel.Line("", 600, 152, 150, 64, 52, Weight.Light, Palette.Gold, align: 0);
+        panel.Caption("How you scored", 36, 20, 400);
+        screen.ScorePointsLabel = panel.Label("Points", 36, 48, 36, 170, Palette.Rules, Weight.Bold);
+        (screen.ScorePointsLabel.Alignment, screen.ScorePointsLabel.Wraps) = (new(1, 1), false);
+        screen.ScoreDetailsLabel = panel.Label("Lines", 88, 48, 490, 170, Palette.Rules);
+        screen.ScorePointsLabel.Leading = screen.ScoreDetailsLabel.Leading = 1.6f;
+        panel.Caption("Score", 600, 20, 150);
+        screen.DetailsScoreLabel = panel.Line("", 600, 42, 150, 64, 52, Weight.Light, Color.White, align: 0);
+        panel.Caption("Difficulty", 600, 116, 150);
+        screen.DifficultyLabel = panel.Line("", 600, 138, 150, 64, 52, Weight.Light, Palette.Gold, align: 0);
         screen.AdversaryPlate = ModifierPlateTemplate.AddAdversary(row);
         screen.ScenarioPlate = ModifierPlateTemplate.AddScenario(row);
         row.SetActive(false);

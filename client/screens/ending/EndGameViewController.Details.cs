@@ -14,7 +14,9 @@ public sealed partial class EndGameViewController
 
     /// <summary>The sum below its parts.</summary>
     public Label DetailsScoreLabel = null!;
-    public Label ScoreDetailsLabel = null!;
+
+    /// <summary>Points, and beside them what they are for.</summary>
+    public Label ScorePointsLabel = null!, ScoreDetailsLabel = null!;
     public CardView AdversaryPlate = null!;
     public CardView ScenarioPlate = null!;
     public FullCardPanel? FullCardPanel;
@@ -77,7 +79,8 @@ public sealed partial class EndGameViewController
         int score = gc.GetGameScore(out var breakdown);
         DifficultyLabel.Text = $"{gc.GetDifficultyRating()}{mark}";
         ScoreLabel.Text = DetailsScoreLabel.Text = $"{score}{mark}";
-        ScoreDetailsLabel.Text = string.Concat(breakdown.Select(line => $"<b>{line.Points}</b><indent=50>{line.Text}</indent>\n"));
+        ScorePointsLabel.Text = string.Join('\n', breakdown.Select(static line => line.Points));
+        ScoreDetailsLabel.Text = string.Join('\n', breakdown.Select(static line => line.Text));
     }
 
     /// <summary>In the middle of the spirits.</summary>

@@ -6,7 +6,9 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The kingdom or the scenario of a game that is over: its picture and its name. Its rules are read on the card that a click shows.</summary>
 internal static class ModifierPlateTemplate
 {
-    private const float Width = 360, Height = 240, Edge = 22;
+    public const float Height = 224;
+
+    private const float Width = 360, Edge = 22;
 
     public static AdversaryCardView AddAdversary(Node row)
     {
