@@ -15,7 +15,9 @@ public static class ScreenPictures
     private static readonly (string Address, string Scene)[] All =
     [
         (Dusk, "dusk ocean - ember 63 14 motes"),
-        (Night, "night jungle - veil 30 4 motes"),
+
+        // The moon stays outside: panels would cut it to pieces.
+        (Night, "night jungle - veil 110 4 motes"),
         (Sea, "dawn ocean - water 30 8 motes"),
         (OldSea, "gold sands - ember 70 5 motes"),
         (Dawn, "dawn ocean - ember 50 6 motes"),
