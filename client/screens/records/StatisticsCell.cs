@@ -19,13 +19,12 @@ public sealed class StatisticsCell : Component
     /// <summary>The title of a row may reach into the next cell, whose value stands at its right end.</summary>
     public void BeginRow(Vector2 row, float titleWidth, string? picture)
     {
-        // Without a picture the title begins with an icon of its own, which should stand where the others do.
-        const float gap = 10, indent = 7;
+        const float gap = 10;
         RowImage!.Node.Rect!.SizeDelta = new(row.X, 0);
         Icon!.Node.SetActive(picture != null);
         Icon.Sprite = picture == null ? null : Assets.Sprite(picture);
         var icon = Icon.Node.Rect!;
-        float left = icon.AnchoredPosition.X - icon.SizeDelta.X / 2 + (picture == null ? indent : icon.SizeDelta.X + gap);
+        float left = icon.AnchoredPosition.X + icon.SizeDelta.X / 2 + gap;
         Label.Node.Rect!.Place(left, 0, titleWidth - left, row.Y);
     }
 }

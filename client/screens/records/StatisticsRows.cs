@@ -12,12 +12,12 @@ namespace Quillmarsh.Emberveil.View;
 /// <param name="globalHistory">Days that count for them; 0 for all.</param>
 public sealed class StatisticsRows(GameController? game, bool showLocalTotal, bool showGlobalTotal, int globalHistory)
 {
-    /// <summary>In the order of the table. Titles of elements begin with their icons already.</summary>
-    private static readonly IReadOnlyList<(string Stat, string? Picture)> _numbers =
+    /// <summary>In the order of the table.</summary>
+    private static readonly IReadOnlyList<(string Stat, string Picture)> _numbers =
     [
         (DIZivuvaDedere.Stat_EnergyGained, "icons/Energy"),
         (DIZivuvaDedere.Stat_PowersUsed, "icons/GainPowerCard"),
-        .. Constants.AllElementTypes.Select(static element => (DIZivuvaDedere.GetElementStat(element), (string?)null)),
+        .. Constants.AllElementTypes.Select(static element => (DIZivuvaDedere.GetElementStat(element), "icons/" + element)),
         (DIZivuvaDedere.Stat_FearGenerated, "icons/Fear"),
         (DIZivuvaDedere.Stat_DamageTakenInvaders, "icons/Explorer"),
         (DIZivuvaDedere.Stat_InvadersDestroyed, "icons/Town"),
@@ -46,7 +46,7 @@ public sealed class StatisticsRows(GameController? game, bool showLocalTotal, bo
             return title;
 
         string element = stat.Replace(DIZivuvaDedere.Stat_ElementGained_Suffix, "");
-        return element != stat && Enum.TryParse<ElementType>(element, out _) ? TextHelper.ReplaceTemplates($"{{{element}}} Gained") : stat;
+        return element != stat && Enum.TryParse<ElementType>(element, out _) ? element + " Gained" : stat;
     }
 
     public static string FindRecordTitle(string identifier) => $"{FindContent(identifier).Title ?? "Unknown"} Record";
@@ -80,7 +80,7 @@ public sealed class StatisticsRows(GameController? game, bool showLocalTotal, bo
             FindContent(identifier).Picture);
     }
 
-    private StatisticsRow CreateNumber(string stat, string? picture) => new(
+    private StatisticsRow CreateNumber(string stat, string picture) => new(
         FindTitle(stat),
         CreateValues(game == null ? null : $"{DIZivuvaDedere.GetStatFromGame(game, stat)}", $"{SocialHelper.GetStat(stat) ?? 0}", () => $"{GetGlobalStat(stat)}"),
         picture);

@@ -59,7 +59,7 @@ public sealed partial class DIZivuvaDedere
         Achievement_MainMenuNoText,
     ];
 
-    /// <summary>Counters and their titles. Those of the elements have icons instead.</summary>
+    /// <summary>Counters and their titles. Those of the elements follow from their names.</summary>
     public static readonly IReadOnlyDictionary<string, string> StatTitles = new OrderedDictionary<string, string>
     {
         [Stat_FearGenerated] = "Fear Generated",

@@ -34,7 +34,7 @@ public sealed class StatisticsTests : ScreenTest
         Assert.Equal(GameConstants.AvailableSpirits.Count + GameConstants.AvailableAdversaries.Count + GameConstants.AvailableScenarios.Count + Totals, rows.Count);
         Assert.Contains("Blitz Record|2-1", rows);
         Assert.Contains("Thunderspeaker Record|0-0", rows);
-        Assert.Contains(TextHelper.ReplaceTemplates("{Sun} Gained") + "|12", rows);
+        Assert.Contains("Sun Gained|12", rows);
         Assert.False(Player.Find<StatisticsViewController>().NavigationBar!.RightButton!.IsLive);
     }
 
