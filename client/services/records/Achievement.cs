@@ -13,7 +13,7 @@ public sealed record Achievement(string Identifier, string Title, string Text, s
         new(DIZivuvaDedere.Achievement_FinishTutorial, "First Steps", "Finish the guided part of the tutorial.", "icons/Spirit"),
         new(DIZivuvaDedere.Achievement_WinBasic, "The Island Endures", "Win a game on your own, without the tutorial.", "icons/Presence"),
         new(DIZivuvaDedere.Achievement_WinStandard, "Against a Kingdom", "Win against an adversary, with a blight card.", "icons/Town"),
-        new(DIZivuvaDedere.Achievement_DisableProgression, "Your Own Path", "Play River, Earth, Lightning and Shadows, and choose all their powers yourself.", "icons/GainPowerCard"),
+        new(DIZivuvaDedere.Achievement_DisableProgression, "Your Own Path", "Choose all powers yourself with River, Earth, Lightning and Shadows.", "icons/GainPowerCard"),
         new(DIZivuvaDedere.Achievement_WinCoreSpirits, "Every Voice", "Win with every spirit except Wildfire and Serpent.", "icons/AnyElement"),
         new(DIZivuvaDedere.Achievement_WinCoreAdversaries, "Three Crowns", "Win against each of the three adversaries.", "icons/City"),
         new(DIZivuvaDedere.Achievement_WinCoreAdversariesMax, "Crowns Broken", "Win against each of the three adversaries at level 6.", "frames/escalation"),
