@@ -27,6 +27,9 @@ public partial class Label : Graphic
     /// <summary>Above 0: shrinks in steps of 0.5 until the text fits.</summary>
     public float MinimumSize { get; set => SetToLay(ref field, value); }
 
+    /// <summary>Its node is shown larger by this factor while it is read, so it may shrink further.</summary>
+    public float Enlargement { get; set => SetToLay(ref field, value); } = 1;
+
     public Weight Weight { get; set => SetToRead(ref field, value); } = Weight.Regular;
 
     /// <summary>Canvas units between the letters.</summary>
@@ -144,7 +147,7 @@ public partial class Label : Graphic
     {
         LayAt(Size, float.PositiveInfinity);
         _naturalWidth = _breaker!.Width;
-        float smallest = Math.Max(MinimumSize, (Wraps ? SmallestReadingPixels : SmallestPixels) / canvasScale);
+        float smallest = Math.Max(MinimumSize, (Wraps ? SmallestReadingPixels : SmallestPixels) / (canvasScale * Enlargement));
         float size = Size;
         LayAt(size, Wraps ? box.X : float.PositiveInfinity);
 

@@ -87,6 +87,9 @@ public sealed class LabelTests : StageTest
 
         label.Text += " " + label.Text;
         Assert.Equal(12, label.UsedSize);
+
+        label.Enlargement = 1.2f;
+        Assert.Equal(10, label.UsedSize);
     }
 
     [Fact]

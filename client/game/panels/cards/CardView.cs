@@ -145,6 +145,15 @@ public partial class CardView : BaseView
 
         // It grows to its size, and moving pictures are drawn in their natural one.
         _paintings = [.. images.SelectMany(image => new[] { image.Prepare(), image.Prepare(scale) })];
+        FitTexts(scale);
+    }
+
+    /// <summary>On small screens a text may shrink further on a card that is shown larger.</summary>
+    public void FitTexts(float scale)
+    {
+        var labels = new List<Label>();
+        Node.GetInChildren(labels, inactive: true);
+        labels.ForEach(label => label.Enlargement = Math.Max(1, scale));
     }
 
     /// <summary>Fades in as a whole, as soon as it is painted.</summary>

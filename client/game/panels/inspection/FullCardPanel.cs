@@ -113,6 +113,8 @@ public partial class FullCardPanel : BlockingPanel
         if (view == null)
             return null;
 
+        view.FitTexts(CardZoom);
+
         foreach (var graphic in view.GetGraphicsToDisableForFullView())
             graphic.CatchesPointer = false;
 
