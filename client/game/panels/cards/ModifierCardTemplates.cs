@@ -17,8 +17,11 @@ internal static class ModifierCardTemplates
     public static readonly Template<CardView> AdversaryFront = new("AdversaryCardFront", root =>
     {
         var view = Begin<AdversaryCardView>(root, "frames/adversary-card", 16, 72, 300, 200);
-        var legend = root.Line("Level (difficulty)\nFear cards (I/II/III)", 640, 12, 232, 52, SmallText, Weight.Medium, Palette.Mist, align: 1);
-        legend.Leading = 1.3f;
+
+        // Right above the numbers, below the name.
+        view.TitleLabel!.Size = 30;
+        view.TitleLabel.Node.Rect!.AnchoredPosition += new Vector2(0, 10);
+        root.Line("Level (difficulty), fear cards (I/II/III)", 340, 48, 534, 25, SmallText, Weight.Medium, Palette.Mist, align: 0);
         view.StageIIEscalationLabel = AddWell(root, 284, 166, "frames/escalation");
         view.AdditionalLossConditionLabel = AddWell(root, 458, 126, "frames/loss");
         view.LossContainer = view.AdditionalLossConditionLabel.Node.Parent;
