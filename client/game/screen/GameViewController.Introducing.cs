@@ -10,6 +10,9 @@ public partial class GameViewController
     /// <summary>Leaves room above and below for a few words.</summary>
     private const float IntroductionScale = 1.34f;
 
+    /// <summary>Of a whole card at that scale.</summary>
+    private const float CardHeight = 804;
+
     /// <summary>The shade covers windows of any shape.</summary>
     private const float Beyond = 2000;
 
@@ -72,7 +75,7 @@ public partial class GameViewController
     /// <summary>The player takes his time. Then the card goes where he finds it again.</summary>
     private Routine Read(CardView view, string heading, string note, Node plate)
     {
-        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note);
+        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note, view.Rect!.Size.Y * IntroductionScale);
         words.FadeTo(1, GameConstants.FadeDuration);
         yield return IntentManager!.Start(DimmingPanel!.ShowForDuration(GameConstants.ForeverDuration, clickToHide: true));
 
@@ -94,16 +97,22 @@ public partial class GameViewController
     }
 
     /// <summary>Above and below the large card, unseen at first.</summary>
-    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note)
+    /// <param name="cardHeight">As it is shown.</param>
+    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note, float cardHeight = CardHeight)
     {
-        const float width = 1800, height = 1060;
+        const float width = 1800, room = 128;
+        float height = cardHeight + 2 * room;
         var root = Node.Ui("Introduction", parent);
         root.Rect!.SizeDelta = new(width, height);
-        root.Cover("Shade", -Beyond).Show(null).Color = Palette.Ink.WithAlpha(0.8f);
-        root.Line(heading, 0, 16, width, 50, Palette.PanelTitle, Weight.Light, Palette.Bone);
-        root.Line(difficulty, 0, 72, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
-        root.Line(TextHelper.ReplaceTemplates(note), 0, height - 108, width, 36, Palette.LargestRules, Weight.Medium, Palette.Bone);
-        root.Line("(click to continue)", 0, height - 66, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
+        root.Cover("Shade", -Beyond).Show(null).Color = Palette.Ink;
+
+        // The shadow of the card lies below them.
+        var words = root.Cover("Words");
+        words.Add<Canvas>(static canvas => (canvas.OverridesOrder, canvas.Order) = (true, TemporaryFullCardPanel.TurningSorting + 1));
+        words.Line(heading, 0, difficulty.Length == 0 ? 44 : 16, width, 50, Palette.PanelTitle, Weight.Light, Palette.Bone);
+        words.Line(difficulty, 0, 72, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
+        words.Line(TextHelper.ReplaceTemplates(note), 0, height - 108, width, 36, Palette.LargestRules, Weight.Medium, Palette.Bone);
+        words.Line("(click to continue)", 0, height - 66, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
         return root.Add<CanvasGroup>(static group => group.Alpha = 0);
     }
 }

@@ -35,7 +35,7 @@ internal static class ModifierTexts
         _ => ("", ""),
     };
 
-    /// <summary>The number that the player finds again at the end, and where it comes from. Nothing for a plain game.</summary>
+    /// <summary>The number that the player finds again at the end, and where it comes from. Nothing where the only card says it, or for a plain game.</summary>
     public static string DescribeDifficulty(GameController rules)
     {
         var parts = new List<string>();
@@ -49,22 +49,23 @@ internal static class ModifierTexts
         if (rules.IslandController.IsThematic)
             parts.Add($"{MapTitle} {FindMapDifficulty(rules)}");
 
-        return parts.Count switch
-        {
-            0 => "",
-            1 => $"Difficulty {rules.GetDifficultyRating()}",
-            _ => $"Difficulty {rules.GetDifficultyRating()}: {string.Join(" + ", parts)}",
-        };
+        if (parts.Count > 1)
+            return $"Difficulty {rules.GetDifficultyRating()}: {string.Join(" + ", parts)}";
+
+        // Its card has a number for each level.
+        return rules.AdversaryController == null ? "" : $"Difficulty {rules.GetDifficultyRating()}";
     }
 
     /// <summary>What the boards have that others don't.</summary>
-    public static string DescribeMap(GameController rules) => TextHelper.JoinParagraphs(
+    public static string DescribeMap() => TextHelper.JoinParagraphs(
     [
         "The boards are parts of one large island. They always lie together in the same way.",
         "Each board has nine or ten lands instead of eight. Three of them are Mountains instead of two.",
         "The map changes nothing about the rules, or about winning and losing.",
-        $"This map adds {FindMapDifficulty(rules)} to the difficulty.",
     ]);
+
+    /// <summary>For the plate beside the strip, which has no room for a number.</summary>
+    public static string DescribeMap(GameController rules) => TextHelper.JoinParagraphs([DescribeMap(), $"This map adds {FindMapDifficulty(rules)} to the difficulty."]);
 
     /// <summary>The rules that make the game easier, and what else spares a beginner decisions.</summary>
     public static (string Title, string Text) DescribeEasierRules(GameController rules)

@@ -51,9 +51,14 @@ internal static class ModifierCardTemplates
         return End(root, view);
     });
 
-    public static readonly Template<CardView> ScenarioBack = new("ScenarioCardBack", root =>
+    public static readonly Template<CardView> ScenarioBack = new("ScenarioCardBack", static root => BuildRules(root, "frames/scenario-card"));
+
+    /// <summary>For what has no card of its own. It can be lower, and nothing lies over its picture.</summary>
+    public static readonly Template<CardView> RuleSheet = new("RuleSheet", static root => BuildRules(root, "frames/rules-card"));
+
+    private static CardView BuildRules(Node root, string frame)
     {
-        var view = Begin<ScenarioCardView>(root, "frames/scenario-card", 16, 72, 300, 200);
+        var view = Begin<ScenarioCardView>(root, frame, 16, 72, 300, 200);
         view.DifficultyLabel = root.Line("", 640, 24, 228, 32, 21, Weight.SemiBold, Palette.Gold, align: 1);
         view.FlavorLabel = Text(root, 24, 288, 284, 290, Palette.Rules, Flavor);
         var paper = root.Box("Paper", 330, 72, 554, 512);
@@ -61,7 +66,7 @@ internal static class ModifierCardTemplates
         view.BodyLabel = Text(paper, 24, 14, 508, 486, Palette.Rules, Palette.PaperInk);
         view.BodyLabel.Leading = 1.3f;
         return End(root, view);
-    });
+    }
 
     private static T Begin<T>(Node root, string frame, float left, float top, float width, float height)
         where T : CardView, new()
