@@ -136,6 +136,7 @@ internal static class FullSpiritTemplates
         {
             v.CardParent = cards;
             v.ShowAllCards = true;
+            v.ShowsPointedCardWhole = true;
             v.CardScale = scale;
             v.CardViewType = CardViewFactory.CardViewType.FullCardFront;
         });

@@ -8,6 +8,9 @@ public class HandView : LocationView
     /// <summary>As wide as the screen, whatever its shape.</summary>
     public bool FitToScreenWidth;
 
+    /// <summary>Its cards are read here: one that others cover is seen whole under the pointer.</summary>
+    public bool ShowsPointedCardWhole;
+
     /// <summary>By the speed that the cards show: rules that make them faster for a phase don't shuffle the hand.</summary>
     public override IReadOnlyList<CardController> SortCards(IEnumerable<CardController> cards)
     {
@@ -16,6 +19,14 @@ public class HandView : LocationView
             .ThenBy(card => card.EnergyCost)
             .ThenBy(card => card.Title, StringComparer.Ordinal);
         return ReverseOrder ? [.. sorted.Reverse()] : [.. sorted];
+    }
+
+    public override void AddCardView(CardView view)
+    {
+        base.AddCardView(view);
+
+        if (ShowsPointedCardWhole && view.Node.Get<WholeCard>() == null)
+            view.Node.Add<WholeCard>();
     }
 
     protected override void OnEnabled()

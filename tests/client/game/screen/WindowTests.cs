@@ -242,6 +242,36 @@ public sealed class WindowTests : GameScreenTest
         WaitForQuestion();
     }
 
+    /// <summary>In a full hand each card hides half of the one before.</summary>
+    [Fact]
+    public void ACardOfTheEnlargedHandIsReadUnderThePointer()
+    {
+        Play(1, ["A"], [River]);
+        var spirit = Rules.SpiritControllers[0];
+
+        foreach (var card in Rules.MajorPowerDeck.GetTopCards(4))
+            spirit.Hand.Location.AddCard(card.Card);
+
+        Screen.FindSpiritView(spirit).ShowFullSpirit!.Show();
+        Player.Click(Screen.FullCardPanel!.ShowHandButton!);
+        Wait(1);
+        var cards = FindAll<CardView>(Screen.FullCardPanel.FullSpiritView!.HandView!.Node);
+        Span<Vector2> corners = stackalloc Vector2[4];
+
+        foreach (var card in cards)
+        {
+            Player.MoveTo(card);
+            card.Rect!.GetScreenCorners(corners, Camera.Interface);
+
+            // Where its neighbour lay.
+            Player.MoveTo(corners[2] - new Vector2(20, 200));
+            Assert.Equal([card], cards.FindAll(static view => view.OverrideCanvas != null));
+        }
+
+        Player.Click(Screen.FullCardPanel.ShowHandButton!);
+        Assert.DoesNotContain(cards, static view => view.OverrideCanvas != null);
+    }
+
     /// <summary>It is aimed from its small view: here its thresholds can be left out.</summary>
     [Fact]
     public void AnEnlargedPowerKnowsWhetherItCanBeUsed()
