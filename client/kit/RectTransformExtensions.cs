@@ -23,13 +23,32 @@ public static class RectTransformExtensions
     /// <param name="rect">What is moved.</param>
     /// <param name="camera">That shows it.</param>
     /// <param name="distance">To keep from every edge, in canvas units.</param>
-    public static void MoveOnScreen(this Rect rect, Camera camera, float distance = 0)
+    public static void MoveOnScreen(this Rect rect, Camera camera, float distance = 0) => rect.MoveBetween(Vector2.Zero, Screen.Size, camera, distance);
+
+    /// <summary>The same within a panel.</summary>
+    public static void MoveInto(this Rect rect, Rect panel, Camera camera)
     {
-        float rim = distance * Stage.Stage.Current.Scale;
+        Span<Vector2> corners = stackalloc Vector2[4];
+        panel.GetScreenCorners(corners, camera);
+        rect.MoveBetween(corners[LowerLeft], corners[UpperRight], camera, distance: 0);
+    }
+
+    /// <summary>Whether it hangs over neither the upper nor the lower edge of the screen.</summary>
+    public static bool HasHeightOnScreen(this Rect rect, Camera camera)
+    {
+        Span<Vector2> corners = stackalloc Vector2[4];
+        rect.GetScreenCorners(corners, camera);
+        return Missing(corners[LowerLeft].Y, corners[UpperRight].Y, 0, Screen.Size.Y) == 0;
+    }
+
+    private static void MoveBetween(this Rect rect, Vector2 lowest, Vector2 highest, Camera camera, float distance)
+    {
+        var rim = new Vector2(distance * Stage.Stage.Current.Scale);
+        (lowest, highest) = (lowest + rim, highest - rim);
         Span<Vector2> corners = stackalloc Vector2[4];
         rect.GetScreenCorners(corners, camera);
         var (low, high) = (corners[LowerLeft], corners[UpperRight]);
-        var move = new Vector2(Missing(low.X, high.X, Screen.Size.X, rim), Missing(low.Y, high.Y, Screen.Size.Y, rim));
+        var move = new Vector2(Missing(low.X, high.X, lowest.X, highest.X), Missing(low.Y, high.Y, lowest.Y, highest.Y));
 
         if (move == Vector2.Zero)
             return;
@@ -41,19 +60,11 @@ public static class RectTransformExtensions
         rect.AnchoredPosition += new Vector2(unit.X == 0 ? 0 : move.X / unit.X, unit.Y == 0 ? 0 : move.Y / unit.Y) - Vector2.One;
     }
 
-    /// <summary>Whether it hangs over neither the upper nor the lower edge of the screen.</summary>
-    public static bool HasHeightOnScreen(this Rect rect, Camera camera)
+    private static float Missing(float low, float high, float lowest, float highest)
     {
-        Span<Vector2> corners = stackalloc Vector2[4];
-        rect.GetScreenCorners(corners, camera);
-        return Missing(corners[LowerLeft].Y, corners[UpperRight].Y, Screen.Size.Y) == 0;
-    }
+        if (low < lowest)
+            return lowest - low;
 
-    private static float Missing(float low, float high, float size, float rim = 0)
-    {
-        if (low < rim)
-            return rim - low;
-
-        return high > size - rim ? size - rim - high : 0;
+        return high > highest ? highest - high : 0;
     }
 }

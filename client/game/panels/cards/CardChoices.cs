@@ -35,17 +35,18 @@ internal static class CardChoices
     /// <summary>The answer that a click would give, over the whole face; its words appear under the pointer. Between cost and elements they hide neither.</summary>
     public static void AddButton(Node root, CardView view, float left = -18, float top = 37, float scale = 1)
     {
-        const float width = 136, height = 30, rim = 4;
+        const float width = 136, height = 30;
         var node = root.Cover("Activation Button");
         node.Add<Image>(i => i.Color = Color.Clear);
         var chip = node.Box("Words", left, top, width * scale, height * scale);
 
-        // In a full hand the next card would cut them.
         PinchableScrollRect.SetPivot(chip, new(0.5f));
-        view.AnswerWords = chip.Add<LiftedHint>(hint => hint.ReadableOn = scale > 1 ? null : root);
         chip.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Tide;
         chip.Cover("Rim").Show(Assets.Sprite(UiPictures.ChipRim)).Color = Palette.Veil;
-        var label = chip.Line("", rim * scale, 0, (width - 2 * rim) * scale, height * scale, Palette.Caption * scale, Weight.SemiBold, Palette.Bone);
+        var label = LiftedHint.AddWords(chip, LiftedHint.TextSize * scale);
+
+        // In a full hand the next card would cut them.
+        view.AnswerWords = chip.Add<LiftedHint>(hint => (hint.Words, hint.ReadableOn) = (label, scale > 1 ? null : root));
         var button = node.Add<ActivationButton>();
         button.Label = label;
         button.Button = node.Add<Button>(b => b.Bindings.Add((button, button.Clicked)));

@@ -65,7 +65,7 @@ internal static class CardParts
     {
         var label = root.Label("Name", -6, NameTop, 112, 2 * NameLine, NameSize, Weight.Medium);
         (label.Alignment, label.Leading) = (new(0.5f, 1), 1.2f);
-        AddWholeName(root);
+        AddWholeName(root, label);
         return label;
     }
 
@@ -74,17 +74,16 @@ internal static class CardParts
     /// <param name="bottom">From the upper end of the card.</param>
     public static void PlaceName(Label name, float width, float bottom) => name.Node.Rect!.Place((Small.Width - width) / 2, NameTop, width, bottom - NameTop);
 
-    private static void AddWholeName(Node root)
+    private static void AddWholeName(Node root, Label cut)
     {
-        const float width = 164, height = 42, inset = 6;
+        const float width = 164, height = 42;
         var plate = root.Box("Whole Name", 50 - width / 2, 101, width, height);
         PinchableScrollRect.SetPivot(plate, new(0.5f, 1));
-        plate.Add<LiftedHint>(hint => hint.ReadableOn = root);
         plate.Show(Assets.Sprite(UiPictures.ChipForm)).Color = Palette.Ink;
-        var text = plate.Label("Text", inset, 2, width - 2 * inset, height - 4, Palette.Caption, Weight.SemiBold);
-        (text.Alignment, text.Leading) = (new(0.5f), 1.15f);
+        var text = LiftedHint.AddWords(plate, LiftedHint.TextSize);
+        plate.Add<LiftedHint>(hint => (hint.Words, hint.ReadableOn) = (text, root));
         plate.SetActive(false);
-        root.Add<WholeName>(name => (name.Plate, name.Text) = (plate, text));
+        root.Add<WholeName>(name => (name.Plate, name.Text, name.Name) = (plate, text, cut));
     }
 
     /// <summary>The card at reading size above or below a small one. Cards in the panel of a spirit choose by the room there is.</summary>

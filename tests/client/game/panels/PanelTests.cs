@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
@@ -118,6 +119,44 @@ public sealed class PanelTests : ViewTest
         Assert.All(views, view => Assert.InRange(view.Node.Position.X, left + 45, right - 50));
     }
 
+    /// <summary>Its name and the answer that a click gives. The large card says the name, too.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    [InlineData(3, true)]
+    [InlineData(4, false)]
+    [InlineData(4, true)]
+    public void WhatACardSaysUnderThePointerStaysInThePanel(int spirits, bool hasAnswer)
+    {
+        var game = new GalleryCards().Game;
+        var spirit = AllSpirits.Create(game)[0];
+        var cards = game.FindPowerCardControllers(_ => true).Select(card => card.Card).ToList();
+        spirit.PlayArea.Location.AddCards(cards.Take(3));
+        spirit.Hand.Location.AddCards(cards.Skip(3).Take(10));
+        var panel = SpiritPanelTemplate.Create(Root, 0, spirits);
+        panel.Configure(spirit, null);
+        Wait(0.5f);
+        var views = new List<CardView>();
+        panel.Node.GetInChildren(views);
+        int count = 0;
+
+        foreach (var view in views)
+        {
+            view.ActivationButton!.Node.SetActive(hasAnswer);
+            view.ActivationButton.Label!.Text = "Un-play Card";
+            Player.MoveTo(view);
+            Wait(0.1f);
+            var words = new List<LiftedHint>();
+            view.Node.GetInChildren(words);
+            count += words.Count;
+            Assert.All(words, shown => Assert.True(IsWithin(shown.Rect!, panel.Rect!), $"'{shown.Words.Text}' hangs out of the panel."));
+            Wait(0.6f);
+            Assert.False(view.Node.Get<WholeName>()!.Plate.IsActive);
+        }
+
+        Assert.NotEqual(0, count);
+    }
+
     /// <summary>As many cards as before, but new views: they need their places and names, too.</summary>
     [Fact]
     public void CardsThatAreShownAnewFitIntoTheirPanel()
@@ -152,6 +191,14 @@ public sealed class PanelTests : ViewTest
             Stage.Advance(1 / 60f);
 
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    private static bool IsWithin(Rect part, Rect whole)
+    {
+        Span<Vector3> inner = stackalloc Vector3[4], outer = stackalloc Vector3[4];
+        part.GetWorldCorners(inner);
+        whole.GetWorldCorners(outer);
+        return inner[0].X >= outer[0].X - 0.1f && inner[0].Y >= outer[0].Y - 0.1f && inner[2].X <= outer[2].X + 0.1f && inner[2].Y <= outer[2].Y + 0.1f;
     }
 
     private void Rest(Component view, float seconds, Component next)
