@@ -44,8 +44,8 @@ internal static class FlatPieces
         var view = Build<PresenceView>(node, "icons/Presence", PresenceHeight);
         view.SpriteAtlas = Assets.Atlas("emblems");
         view.ColorLibrary = SpiritLooks.Colors;
-        view.SacredSiteImage = AddMark(node, "icons/SacredSite", new(-Size * 0.25f, -Size * 0.4f));
-        view.DestroyedImage = AddMark(node, "icons/Without", default);
+        view.SacredSiteImage = AddMark(node, "icons/SacredSite", new(-Size * 0.4f, -Size * 0.42f), Size * 0.42f);
+        view.DestroyedImage = AddMark(node, "icons/Without", default, Size * 0.5f);
         return view;
     }
 
@@ -68,9 +68,8 @@ internal static class FlatPieces
         return node;
     }
 
-    private static Image AddMark(Node node, string picture, Vector2 place)
+    private static Image AddMark(Node node, string picture, Vector2 place, float size)
     {
-        const float size = Size * 0.5f;
         var mark = Node.Ui(picture, node);
         mark.Rect!.SetSize(size, size);
         mark.Rect.AnchoredPosition = place;

@@ -32,14 +32,15 @@ internal static class PieceMarkers
         return ring.Add<HighlightGraphic>(light => (light.HighlightStartColor, light.HighlightEndColor) = (color, end));
     })];
 
-    /// <summary>As on the flat map, and from far away as large as it must be to be read.</summary>
-    public static (Node Badge, Label Label) AddSolidCount(Node piece, Vector3 place)
+    /// <summary>As on the flat map, and from far away as large as it must be to be read: then it grows away from the piece.</summary>
+    public static (Node Badge, Label Label) AddSolidCount(Node piece, Vector3 corner)
     {
         const float size = 34;
-        var stand = new Node("Count", piece) { LocalPosition = place };
+        var stand = new Node("Count", piece) { LocalPosition = corner };
         stand.Add<WorldCanvas>(canvas => stand.Add<BadgeStand>(badge => badge.Canvas = canvas));
         var disc = Node.Ui("Disc", stand);
-        disc.Rect!.SetSize(size, size);
+        disc.Rect!.Pivot = new(0, 1);
+        disc.Rect.SetSize(size, size);
         disc.Show(Assets.Sprite("frames/land-number"));
         stand.SetActive(false);
         return (stand, AddNumber(disc, 21));

@@ -70,15 +70,15 @@ public partial class PresenceView
         base.SetHighlighted(highlighted, index, exclusive);
     }
 
-    /// <summary>Every presence of a sacred site glows, the first one carries the mark.</summary>
+    /// <summary>Every presence of a sacred site glows, the first one carries the mark. Of a flat pile it is the last one, which lies on all others.</summary>
     private void UpdateSacredSite()
     {
-        bool isSacred = Piece.OwnerLandController is { } land
-            && Presence.OwnerSpiritController is { } spirit
-            && Piece.GameController!.DoesLandContainSacredSiteOfSpirit(land, spirit, false);
-        bool isFirst = isSacred
-            && Piece.OwnerLocationController!.AllPresenceControllers.First(other => other.OwnerSpiritController == Presence.OwnerSpiritController) == Piece;
-        ShowSacredSiteIndicator(isFirst, isSacred);
+        var spirit = Presence.OwnerSpiritController;
+        bool isSacred = Piece.OwnerLandController is { } land && spirit != null && Piece.GameController!.DoesLandContainSacredSiteOfSpirit(land, spirit, false);
+        bool isMarked = isSacred
+            && Piece.OwnerLocationController!.AllPresenceControllers.Where(other => other.OwnerSpiritController == spirit).ToList() is var pile
+            && pile[SacredSiteImage == null ? 0 : ^1] == Piece;
+        ShowSacredSiteIndicator(isMarked, isSacred);
     }
 
     private bool WasDestroyed() =>

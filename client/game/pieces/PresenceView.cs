@@ -56,9 +56,6 @@ public partial class PresenceView : PieceView
         if (Image != null)
             Image.Sprite = SpriteAtlas?["Presence-" + SpiritIdentifier];
 
-        if (SacredSiteImage != null)
-            SacredSiteImage.Color = color;
-
         DestroyedImage?.Node.SetActive(WasDestroyed());
     }
 }
