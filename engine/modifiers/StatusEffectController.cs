@@ -34,6 +34,9 @@ public abstract class StatusEffectController : BaseControllerSourced
     /// <summary>The effect has prompts that aren't saved: <see cref="StartGame"/> runs also when a game is continued.</summary>
     public virtual bool PerformStartGame => false;
 
+    /// <summary>False when it concerns powers, and none is left this turn that it could change.</summary>
+    public virtual bool CanMatter => true;
+
     /// <summary>The power or card that has made the effect: it may be long ago.</summary>
     public override NamedRule? UsualRule => (SourcePowerController ?? (BaseController?)SourceCardController)?.UsualRule;
 
@@ -77,6 +80,13 @@ public abstract class StatusEffectController : BaseControllerSourced
         if (NumberOfUses <= 0)
             yield return Run(Expire());
     }
+
+    /// <summary>Whether the spirit could still use such a power this turn.</summary>
+    protected bool HasPowerLeft(SpiritController? spirit, Func<PowerController, bool> criteria) =>
+        spirit != null
+        && spirit.InnatePowerControllers.Where(spirit.DoesHaveEnoughElementsToUsePower)
+            .Concat(spirit.PlayArea.PowerCardControllers.Select(card => card.PowerController))
+            .Any(power => Rules.IsPowerUsable(power, spirit) && criteria(power));
 
     protected Routine Expire() => Rules.DoAction(Rules.ExpireStatusEffect(this, this));
 

@@ -23,6 +23,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     public override string? GetHintText(Activation activation) => !IsLast() ? null : ((ContinueActivation)activation).ContinueReason switch
     {
         ContinueReason.FinishedMovingPieces => "Nothing more can be moved.",
+        ContinueReason.FinishedUsingPowers when GameViewController.FindActivations<UsePowerActivation>().Any() => "The powers that are left can do nothing now.",
         ContinueReason.FinishedUsingPowers => "No more powers can be used.",
         ContinueReason.FinishedPlayingPowerCards => "No more cards can be played.",
         _ => "Nothing more can be done in this phase.",
@@ -66,8 +67,9 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     /// <summary>All other powers wait until a power has been repeated, or the player has declined it.</summary>
     private static RepeatPowerStatusEffectController? FindRepeat(ContinueActivation activation) => activation.GameController?.FindRepeatThatComesFirst();
 
-    /// <summary>Cards can be taken back to the end: that is no reason to stay.</summary>
-    private bool IsLast() => GameViewController.FindActivations<Activation>().All(static other => other is ContinueActivation or UnplayPowerCardActivation);
+    /// <summary>Cards can be taken back to the end, and powers used that find nothing to do: that is no reason to stay.</summary>
+    private bool IsLast() => GameViewController.FindActivations<Activation>().All(other =>
+        other is ContinueActivation or UnplayPowerCardActivation || (other is UsePowerActivation power && !GameViewController.PowerProspects.CanDoSomething(power)));
 
     private void ShowButton(ContinueActivation activation)
     {
@@ -79,6 +81,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     private void Click(ContinueActivation activation)
     {
         Log.Debug("Continue button clicked for " + activation.ContinueReason);
+        GameViewController.PowerProspects.Complete();
 
         if (FindWarning(activation) is { } warning)
             ShowWarning(activation, warning);
@@ -91,7 +94,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     {
         var reason = activation.ContinueReason;
 
-        if (reason == ContinueReason.FinishedUsingPowers && FindRepeat(activation) == null && GameViewController.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } unused)
+        if (reason == ContinueReason.FinishedUsingPowers && FindRepeat(activation) == null && GameViewController.FindActivations<UsePowerActivation>().Where(GameViewController.PowerProspects.CanDoSomething).ToList() is { Count: > 0 } unused)
         {
             unused.RemoveAll(CanWait);
             return unused.Count == 0 ? ("These Powers can also be used later.", false, "") : ("Warning: You can use more Powers!", true, NameLost(unused));

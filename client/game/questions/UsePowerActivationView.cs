@@ -9,6 +9,7 @@ public partial class UsePowerActivationView : ActivationView<UsePowerActivation,
 {
     public override string? GetHintText(Activation activation) =>
         IsAimed((UsePowerActivation)activation) ? GetAimingHint((UsePowerActivation)activation)
+        : !GameViewController.PowerProspects.CanDoSomething((UsePowerActivation)activation) ? null
         : activation.GameController!.FindRepeatThatComesFirst() != null ? $"Click and drag <b>{((UsePowerActivation)activation).PowerToUse.Title}</b> to repeat it."
         : "Click and drag a power to use it.";
 

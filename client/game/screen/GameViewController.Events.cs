@@ -23,7 +23,6 @@ public partial class GameViewController
         while (ShouldBlockGameAction(action) || IsChangingFocus)
             yield return null;
 
-        FollowPower(action, isDone: false);
         MarkBefore(action);
         NameRules(action);
 
@@ -48,7 +47,7 @@ public partial class GameViewController
         while (IsChangingFocus)
             yield return null;
 
-        FollowPower(action, isDone: true);
+        NameIdlePower(action);
         MarkDuring(action);
         NameRules(action);
 

@@ -32,6 +32,7 @@ public partial class GameViewController
     public virtual void Step()
     {
         _quietFrames = IsQuiet ? _quietFrames + 1 : 0;
+        PowerProspects.Step();
 
         if (!_canRunGame || GameController is not { } rules)
             return;

@@ -97,13 +97,13 @@ public partial class GameViewController
     }
 
     /// <summary>None for what is only offered besides.</summary>
-    private static string? Describe(Activation activation) => activation switch
+    private string? Describe(Activation activation) => activation switch
     {
         StartOfGameActivation or ContinueActivation or UnplayPowerCardActivation => null,
         SelectGrowthGroupActivation => "Growth",
         MovePresenceActivation => "Presence",
         PlayPowerCardActivation => "Play cards",
-        UsePowerActivation => "Use powers",
+        UsePowerActivation power => PowerProspects.CanDoSomething(power) ? "Use powers" : null,
         SelectCardActivation => "Choose a card",
         ChooseElementsActivation => "Choose elements",
         _ => "Decide",

@@ -11,6 +11,8 @@ public partial class GameViewController
     /// <summary>The tutorial holds them back. With them stands whether the queue will proceed with them.</summary>
     private readonly OrderedDictionary<Activation, bool> _preventedActivations = [];
 
+    public PowerProspects PowerProspects { get => field ??= new(this); protected set; }
+
     /// <summary>Prompts that the player can use now.</summary>
     public IEnumerable<T> FindActivations<T>() =>
         _processingActivations.Where(activation => activation.CanBeUsedByView && !IsActivationPrevented(activation)).OfType<T>();

@@ -5,6 +5,8 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// <summary>A spirit uses one of its powers. Everything that the power does has this action as its source.</summary>
 public class UsePowerAction : SpiritAction
 {
+    private readonly List<BaseController> _deeds = [];
+
     /// <summary>Extra targets are not kept: the second land is asked for during the use.</summary>
     public UsePowerAction(
         GameController gameController,
@@ -39,6 +41,9 @@ public class UsePowerAction : SpiritAction
     public bool ShouldSpendEnergy { get; }
     public LandController? SourceLand { get; }
     public List<PowerTargetController>? ExtraPowerTargets { get; private set; }
+
+    /// <summary>What the power has done and asked until now. None when it finds nothing to do.</summary>
+    public IReadOnlyList<BaseController> Deeds => _deeds;
     public UsePowerActivation? UsePowerActivation => SourceController as UsePowerActivation;
     public override BaseModel? BaseModel => PowerToUse.BaseModel;
 
@@ -63,6 +68,8 @@ public class UsePowerAction : SpiritAction
         if (SpiritUsingPower != null)
             SetJournalIndex(Journal.RecordUsePowerJournalEntry(SpiritUsingPower.Spirit, PowerToUse.Power, RepeatSource));
     }
+
+    internal void AddDeed(BaseController deed) => _deeds.Add(deed);
 
     private Routine SelectSecondLand(LandController firstLand)
     {

@@ -45,7 +45,10 @@ public partial class GameController
         DisableActivations(group, activation => !activation.IsPersistent);
 
         foreach (var activation in offered)
+        {
+            RememberDeed(activation);
             StartActivation(activation, true);
+        }
 
         foreach (var handler in OnExclusiveActivationInvoker?.GetInvocationList() ?? [])
             yield return Run(((GameControllerExclusiveActivationEvent)handler)(offered, group));

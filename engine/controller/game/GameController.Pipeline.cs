@@ -104,6 +104,10 @@ public partial class GameController
     private Routine PerformAction(GameAction action, bool notifyTriggers, bool notifyView)
     {
         notifyView = notifyView && action.ShouldNotifyView();
+
+        if (!IsWithoutEffect(action))
+            RememberDeed(action);
+
         _unresolvedGameActions.Add(action);
 
         if (notifyView)

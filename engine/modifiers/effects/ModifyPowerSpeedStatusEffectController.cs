@@ -25,6 +25,7 @@ public sealed class ModifyPowerSpeedStatusEffectController : StatusEffectControl
 
     /// <summary>True is fast; none is the speed of the phase that runs.</summary>
     public bool? ModifiedSpeed => ModifyPowerSpeedStatusEffect.ModifiedSpeed;
+    public override bool CanMatter => HasPowerLeft(FindSpiritController(SpiritWithPowersToModify), power => power.Power.Speed != ModifiedSpeed);
     public override IEnumerable<LandController>? Lands => null;
     public override IEnumerable<SpiritController>? Spirits => FindSpiritController(SpiritWithPowersToModify) is { } spirit ? [spirit] : [];
 

@@ -26,6 +26,7 @@ public sealed class ModifyRangeStatusEffectController : StatusEffectController
     public IReadOnlyList<Spirit> SpiritsToModify => ModifyRangeStatusEffect.SpiritsToModify ?? [];
     public int RangeModifier => ModifyRangeStatusEffect.RangeModifier;
     public TargetType? TargetType => ModifyRangeStatusEffect.TargetType;
+    public override bool CanMatter => SpiritsToModify.Any(spirit => HasPowerLeft(FindSpiritController(spirit), static power => power.DoesTargetLand));
     public override IEnumerable<LandController>? Lands => null;
     public override IEnumerable<SpiritController>? Spirits => SpiritsToModify.Select(FindSpiritController).OfType<SpiritController>();
 

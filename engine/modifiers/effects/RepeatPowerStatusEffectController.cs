@@ -54,6 +54,7 @@ public sealed class RepeatPowerStatusEffectController : StatusEffectController
 
     /// <summary>Empty for any target.</summary>
     public IReadOnlyList<PowerTargetController> AllowedTargets => Rules.FindPowerTargetControllers(RepeatPowerStatusEffect.AllowedTargets);
+    public override bool CanMatter => FindPowersToRepeat().Count > 0;
     public override bool PerformStartGame => true;
     public override IEnumerable<LandController>? Lands => null;
     public override IEnumerable<SpiritController>? Spirits => FindSpiritController(SpiritToRepeatPower) is { } spirit ? [spirit] : [];

@@ -35,6 +35,10 @@ internal sealed class ScreenTwin : GameViewController
 
         twin.ShowAllStatusEffects(rules);
 
+        // The screen finds this out by and by.
+        screen.PowerProspects.Complete();
+        twin.PowerProspects = screen.PowerProspects;
+
         // Follows from the files and not from the rules.
         twin.HUDView!.UndoButton!.Interactable = screen.HUDView!.UndoButton!.Interactable;
         twin.Offer([.. screen.FindActivations<Activation>()], allowProceed: true);

@@ -12,7 +12,7 @@ public partial class PowerView
 
     private static readonly Color RestingTint = new(0.4f, 0.42f, 0.46f, 1);
 
-    /// <summary>Set by the builder: they darken while powers are used and this one can't be, since it is too fast, too slow or has been used.</summary>
+    /// <summary>Set by the builder: they darken while powers are used and this one can't be, since it is too fast, too slow or has been used, or would find nothing to do.</summary>
     public Image?[] RestingImages = [];
 
     /// <summary>Each step of a turn allows other powers, and only those of cards in play.</summary>
@@ -92,7 +92,7 @@ public partial class PowerView
 
         if (CanUsePower() && (IsDragged || _isAimedByClick))
             SetHighlighted(true, AimedHighlightIndex);
-        else if (canUse)
+        else if (canUse && (CanBeClicked || IsWorthUsing()))
             SetHighlighted(true, CanUseHighlightIndex);
         else
             SetHighlighted(false);
@@ -100,10 +100,14 @@ public partial class PowerView
         return canUse;
     }
 
+    /// <summary>What would find nothing to do looks like what can't be used, until the player takes it all the same.</summary>
+    private bool IsWorthUsing() =>
+        CanUsePower() && (IsDragged || _isAimedByClick || _usePowerActivationView!.GameViewController.PowerProspects.CanDoSomething(_usePowerActivation!));
+
     private void ShowWhetherResting()
     {
         _shownMoment = FindMoment();
-        bool isResting = _shownMoment is { IsInPlay: true, State.IsPowerState: true } && !CanUsePower() && !IsAtWork(Power!);
+        bool isResting = _shownMoment is { IsInPlay: true, State.IsPowerState: true } && !IsWorthUsing() && !IsAtWork(Power!);
 
         foreach (var image in RestingImages)
             image?.Color = isResting ? RestingTint : Color.White;

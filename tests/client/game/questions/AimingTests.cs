@@ -219,6 +219,38 @@ public sealed class AimingTests : GameScreenTest
         Player.Until(() => !prompt.IsActivated, seconds: 5);
     }
 
+    /// <summary>The gift lets a spirit repeat a cheap card. Without one it may be used all the same, but nobody is sent to it.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("DrawOfTheFruitfulEarth")]
+    public void APowerThatCanDoNothingIsNotMissed(string card)
+    {
+        Play(1, ["A"], [Earth]);
+        var spirit = Rules.SpiritControllers[0];
+        Do(Rules.GainElements(null, spirit, [ElementType.Sun, ElementType.Earth, ElementType.Earth]));
+
+        if (card != "")
+            Do(Rules.PlayPowerCard(null, spirit, spirit.Hand.PowerCardControllers.Single(found => found.Identifier == card), 0));
+
+        LetPlay(static rules => new IdlePlayer(rules), until: () => Screen.FindActivations<UsePowerActivation>().Any());
+        Wait(0.5f);
+        var gift = Prompt<UsePowerActivation>();
+        Assert.Equal("GiftOfStrength", gift.PowerToUse.Identifier);
+        Assert.Equal(card != "", FindView(gift).HighlightGraphics[PowerView.CanUseHighlightIndex]!.IsHighlighted);
+        Assert.True(FindView(gift).CanUsePower());
+
+        ClickButton("Finish Using Powers");
+        Wait(0.5f);
+        Assert.Equal(card != "", gift.IsActivated);
+        Assert.Equal(card != "", FindAll<Label>().Exists(static label => label.Text == "Last chance: Gift of Strength" && label.Node.IsActiveInScene));
+
+        void Do(GameAction? action)
+        {
+            var running = Screen.IntentManager!.Start(Rules.DoAction(action));
+            Player.Until(() => running.IsDone, seconds: 20);
+        }
+    }
+
     /// <summary>Lightning may use them before their time.</summary>
     [Fact]
     public void SlowPowersCanWait()
