@@ -59,6 +59,9 @@ public static partial class GameConstants
     public static float ProgressionPowerCardDisplayDuration => GetReadingDuration(4);
     public static float TerrorLevelCardDisplayDuration => GetReadingDuration(4);
 
+    /// <summary>A scenario or an adversary that the player has met before.</summary>
+    public static float KnownRulesDisplayDuration => GetReadingDuration(4);
+
     public static bool UseInstantAnimations => !TypedPreferences.GetBool(EnableAnimationsKey, EnableAnimationsDefaultValue);
 
     /// <summary>From half the speed over the normal one in the middle to four times as fast.</summary>

@@ -24,6 +24,9 @@ public static partial class GameConstants
     /// <summary>The identifier of a spirit follows.</summary>
     public const string PowerProgressionKeyPrefix = "PowerProgression-";
 
+    /// <summary>What has changed a game so far and was read before it began.</summary>
+    public const string KnownRulesKey = "KnownRules";
+
     public const string PlayerExperienceLevelKey = "PlayerExperienceLevel";
     public const string UsingThematicMapKey = "UsingThematicMap";
 

@@ -25,6 +25,9 @@ public sealed partial class NewGameDataContainer : DataContainer<NewGameDataCont
     public string? Scenario { get; set; }
     public bool IsTutorial { get; set; }
 
+    /// <summary>The same game has just ended: the player knows what is different in it.</summary>
+    public bool IsRepeated { get; private set; }
+
     /// <summary>None lets the clock choose.</summary>
     public int? RandomSeed { get; set; }
 
@@ -42,6 +45,7 @@ public sealed partial class NewGameDataContainer : DataContainer<NewGameDataCont
         Scenario = null;
         RandomSeed = null;
         IsTutorial = false;
+        IsRepeated = false;
     }
 
     public void SetPracticeMode(PracticeModeType mode, bool isOn)
@@ -75,6 +79,7 @@ public sealed partial class NewGameDataContainer : DataContainer<NewGameDataCont
         (Adversary, AdversaryLevel) = (game.Adversary?.Identifier, game.Adversary?.Level);
         Scenario = game.Scenario?.Identifier;
         PracticeModes.AddRange(game.PracticeModeTypes);
+        IsRepeated = true;
     }
 
     public Game CreateGame() => new(

@@ -213,8 +213,9 @@ public partial class GameViewController
         if (continuingGame && StateController is { } state)
             AnnounceStep(state);
 
-        if (!continuingGame || _isIntroducing)
-            yield return Start(IntroduceModifiers());
+        // Whoever left before the first phase hasn't read everything.
+        if (StateController == null && !_isRepeated && !IsTutorialEnabled)
+            yield return Start(IntroduceModifiers(continuingGame));
 
         var start = IntentManager!.Drive(GameController!.StartGame(continuingGame, forceRebuildAdjacencyMatrix: false));
 

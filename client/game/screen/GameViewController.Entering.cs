@@ -13,6 +13,9 @@ public partial class GameViewController
     /// <summary>The scripted steps before a first game, which then begins anew.</summary>
     private bool _isPregame;
 
+    /// <summary>The player tries the same once more.</summary>
+    private bool _isRepeated;
+
     /// <summary>From where the strip comes into the picture.</summary>
     private Vector2 StripOffset => new(0, HudTemplate.Height * (IsInverted ? 1 : -1));
 
@@ -98,6 +101,7 @@ public partial class GameViewController
         // It has been used up, also when it makes no game: the next visit is for another one.
         NewGameDataContainer.DestroyInstance();
         var game = container.CreateGame();
+        _isRepeated = container.IsRepeated;
         TutorialManager?.EnableTutorial(container.IsTutorial);
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
         return game;

@@ -4,7 +4,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-// What makes a new game different comes near before it begins, and is read for as long as the player likes.
+// What makes a new game different comes near before it begins. The first time it is read for as long as the player likes.
 public partial class GameViewController
 {
     /// <summary>Leaves room above and below for a few words.</summary>
@@ -19,28 +19,27 @@ public partial class GameViewController
     /// <summary>Of the plate, when its card has come back.</summary>
     private const float Jump = 0.08f;
 
-    /// <summary>Stays when the player changes to another map meanwhile: he hasn't read everything.</summary>
-    private bool _isIntroducing;
+    /// <summary>In the player's preferences, beside the identifiers of scenarios and adversaries.</summary>
+    private const string MapName = "ThematicMap", EasierRulesName = "EasierRules";
 
     /// <summary>One after the other: the scenario may say how the game is won.</summary>
-    private Routine IntroduceModifiers()
+    /// <param name="onlyNew">The player has been here before: what he knows doesn't come again.</param>
+    private Routine IntroduceModifiers(bool onlyNew)
     {
-        _isIntroducing = true;
-
         var (strip, rules) = (HUDView!, GameController!);
 
         foreach (var plate in new[] { strip.ScenarioPanel!, strip.AdversaryPanel! })
-            if (plate is { Node.IsActive: true, Card: { } card })
+            if (plate is { Node.IsActive: true, Card: { } card } && !(onlyNew && IsKnown(card.Identifier!)))
                 yield return IntentManager!.Start(Introduce(card, plate.Node));
 
-        if (strip.MapPanel is { IsActive: true } map)
-            yield return IntentManager!.Start(Introduce(RuleSheets.CreateMap(OpenCardPanel(), rules), "This game is played on another map", map));
+        if (strip.MapPanel is { IsActive: true } map && !IsKnown(MapName))
+            yield return IntentManager!.Start(Introduce(RuleSheets.CreateMap(OpenCardPanel(), rules), MapName, "This game is played on another map", map));
 
-        if (strip.EasierPanel is { IsActive: true } star)
-            yield return IntentManager!.Start(Introduce(RuleSheets.CreateEasierRules(OpenCardPanel(), rules), "This game is easier than others", star));
-
-        _isIntroducing = false;
+        if (strip.EasierPanel is { IsActive: true } star && !IsKnown(EasierRulesName))
+            yield return IntentManager!.Start(Introduce(RuleSheets.CreateEasierRules(OpenCardPanel(), rules), EasierRulesName, "This game is easier than others", star));
     }
+
+    private static bool IsKnown(string rules) => SocialHelper.GetProgressHashset(GameConstants.KnownRulesKey).Contains(rules);
 
     private Routine Introduce(CardController card, Node plate)
     {
@@ -53,16 +52,16 @@ public partial class GameViewController
         yield return IntentManager!.Start(panel.TurnOver(CreateCover(card, isFront ? back : face, plate.Position), view));
 
         var (heading, note) = ModifierTexts.Introduce(card);
-        yield return IntentManager.Start(Read(view, heading, note, plate));
+        yield return IntentManager.Start(Read(view, card.Identifier!, heading, note, plate));
     }
 
     /// <summary>What has no card that could turn over comes as it is.</summary>
-    private Routine Introduce(CardView sheet, string heading, Node plate)
+    private Routine Introduce(CardView sheet, string name, string heading, Node plate)
     {
         sheet.Node.LocalScale = new(IntroductionScale);
         sheet.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
         Start(sheet.Emerge(IntroductionScale));
-        yield return IntentManager!.Start(Read(sheet, heading, "", plate));
+        yield return IntentManager!.Start(Read(sheet, name, heading, "", plate));
     }
 
     private Node OpenCardPanel()
@@ -72,13 +71,16 @@ public partial class GameViewController
         return TemporaryFullCardPanel.Node;
     }
 
-    /// <summary>The player takes his time. Then the card goes where he finds it again.</summary>
-    private Routine Read(CardView view, string heading, string note, Node plate)
+    /// <summary>What is new waits for the player. Then the card goes where he finds it again.</summary>
+    private Routine Read(CardView view, string name, string heading, string note, Node plate)
     {
-        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note, view.Rect!.Size.Y * IntroductionScale);
+        float duration = IsKnown(name) ? GameConstants.KnownRulesDisplayDuration : GameConstants.ForeverDuration;
+        float height = view.Rect!.Size.Y * IntroductionScale;
+        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note, height, duration >= GameConstants.ForeverDuration);
         words.FadeTo(1, GameConstants.FadeDuration);
-        yield return IntentManager!.Start(DimmingPanel!.ShowForDuration(GameConstants.ForeverDuration, clickToHide: true));
+        yield return IntentManager!.Start(DimmingPanel!.ShowForDuration(duration, clickToHide: true));
 
+        SocialHelper.UpdateProgressHashset(GameConstants.KnownRulesKey, name);
         words.FadeTo(0, GameConstants.FadeDuration);
         yield return IntentManager.Start(TemporaryFullCardPanel.PutBack(view, plate.Position));
 
@@ -98,7 +100,8 @@ public partial class GameViewController
 
     /// <summary>Above and below the large card, unseen at first.</summary>
     /// <param name="cardHeight">As it is shown.</param>
-    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note, float cardHeight = CardHeight)
+    /// <param name="waits">The card goes only when it is clicked away.</param>
+    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note, float cardHeight = CardHeight, bool waits = true)
     {
         const float width = 1800, room = 128;
         float height = cardHeight + 2 * room;
@@ -112,7 +115,10 @@ public partial class GameViewController
         words.Line(heading, 0, difficulty.Length == 0 ? 44 : 16, width, 50, Palette.PanelTitle, Weight.Light, Palette.Bone);
         words.Line(difficulty, 0, 72, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
         words.Line(TextHelper.ReplaceTemplates(note), 0, height - 108, width, 36, Palette.LargestRules, Weight.Medium, Palette.Bone);
-        words.Line("(click to continue)", 0, height - 66, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
+
+        if (waits)
+            words.Line("(click to continue)", 0, height - 66, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
+
         return root.Add<CanvasGroup>(static group => group.Alpha = 0);
     }
 }

@@ -20,19 +20,23 @@ public sealed class BeginningTests : ViewTest
     private CardController? CardBeingRead =>
         ScreenReader.Find(_screen) != null && _screen.TemporaryFullCardPanel is { Node.IsActive: true } panel ? panel.Node.Children[0].Get<CardView>()?.Card : null;
 
+    /// <summary>Nothing has been read yet.</summary>
+    public BeginningTests() => TypedPreferences.DeleteKey(GameConstants.KnownRulesKey);
+
     public override void Dispose()
     {
         TypedPreferences.DeleteKey(GameConstants.EnableAnimationsKey);
         base.Dispose();
     }
 
+    /// <summary>The next time they are known.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void ScenarioAndAdversaryAreReadInPeace(bool hasAnimations)
     {
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, hasAnimations);
-        Begin(isContinued: false);
+        Begin();
 
         foreach (string expected in (string[])[Scenario, Adversary])
         {
@@ -45,6 +49,17 @@ public sealed class BeginningTests : ViewTest
 
         Player.Until(() => _screen.GameController!.StateController != null, seconds: 10);
         Assert.False(_screen.TemporaryFullCardPanel!.Node.IsActive);
+
+        Begin();
+
+        foreach (string expected in (string[])[Scenario, Adversary])
+        {
+            Player.Until(() => CardBeingRead?.Identifier == expected, seconds: 10);
+            Wait(GameConstants.KnownRulesDisplayDuration - 1);
+            Assert.Equal(expected, CardBeingRead?.Identifier);
+        }
+
+        Player.Until(() => _screen.GameController!.StateController != null, seconds: 10);
     }
 
     /// <summary>Page after page, whether there is a card for it or not. Each has the number that the end of the game shows.</summary>
@@ -54,7 +69,7 @@ public sealed class BeginningTests : ViewTest
     [InlineData("A", "NoBlightCard", "Zezir Insurrection|The Kingdom of Brandenburg-Prussia|Easier Game", "Zezir Insurrection 3 + Brandenburg-Prussia 3")]
     public void AllThatDiffersIsReadBeforeTheFirstDecision(string board, string easierRules, string pages, string sum)
     {
-        Begin(isContinued: false, board, [.. easierRules.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PracticeModeType>)]);
+        Begin(board, [.. easierRules.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Enum.Parse<PracticeModeType>)]);
         var read = new List<string>();
 
         while (WaitForPage())
@@ -74,30 +89,69 @@ public sealed class BeginningTests : ViewTest
         Assert.Equal(pages, string.Join('|', read));
     }
 
+    /// <summary>The last lines say how the game is lost.</summary>
     [Fact]
-    public void AContinuedGameGoesOnAtOnce()
+    public void EveryCardCanBeReadToItsEndOnSmallScreens()
     {
-        Begin(isContinued: true);
-        Player.Until(() => _screen.GameController?.StateController != null, seconds: 10);
+        Stage.Resize(1024, 768);
+        Begin();
+
+        foreach (var game in Constants.AvailableScenarioIdentifiers.Select(static scenario => new Game(["A"], null, ["RiverSurgesInSunlight"], scenarioIdentifier: scenario))
+            .Concat(Constants.AvailableAdversaryIdentifiers.Select(static adversary => new Game(["A"], null, ["RiverSurgesInSunlight"], adversaryIdentifier: adversary, adversaryLevel: 6))))
+        {
+            var rules = new GameController(game);
+            var texts = new List<Label>();
+            _screen.TemporaryFullCardPanel!.ShowSingleFullCard((CardController?)rules.ScenarioController ?? rules.AdversaryController!, front: game.Scenario == null, hideDuringLoading: false)
+                .Node.GetInChildren(texts);
+            Assert.All(texts, static text => Assert.True(text.PreferredSize.Y <= text.Node.Rect!.Size.Y + 1, text.Text));
+        }
+    }
+
+    /// <summary>He has left the game, or changed to another map.</summary>
+    [Fact]
+    public void WhoeverComesBackReadsOnWhereHeWas()
+    {
+        Begin("West", PracticeModeType.NoBlightCard);
+
+        foreach (string? expected in (string?[])[Scenario, Adversary, null, null])
+        {
+            Player.Until(() => ScreenReader.Find(_screen) != null && CardBeingRead?.Identifier == expected, seconds: 10);
+            ComeBack();
+            Player.Until(() => ScreenReader.Find(_screen) == null, seconds: 1);
+            Player.Until(() => ScreenReader.Find(_screen) != null && CardBeingRead?.Identifier == expected, seconds: 10);
+            Wait(1);
+            Player.Click(ScreenReader.Find(_screen)!.HideButton!);
+            Player.Until(() => ScreenReader.Find(_screen) == null, seconds: 1);
+        }
+
+        Player.Until(() => _screen.GameController!.StateController != null, seconds: 10);
+        ComeBack();
+        Player.Until(() => _screen.IsWaitingForPlayer || CardBeingRead != null, seconds: 60);
         Assert.Null(CardBeingRead);
     }
 
+    /// <summary>Nothing comes between him and the next game.</summary>
     [Fact]
-    public void WhoeverChangesTheMapMeanwhileReadsOn()
+    public void WhoeverTriesTheSameGameAgainKnowsIt()
     {
-        Begin(isContinued: false);
-        Player.Until(() => CardBeingRead?.Identifier == Scenario, seconds: 10);
-        _screen.StopRoutines();
-        _screen.Start(_screen.DisplayGame(_screen.GameController!.Game, continuingGame: true));
-        Player.Until(() => CardBeingRead == null, seconds: 1);
-        Player.Until(() => CardBeingRead?.Identifier == Scenario, seconds: 10);
+        var menu = new Node("Menu");
+        menu.Add<MenuController>();
+        Scenes.Keep(menu);
+        GameScreenTemplate.Register();
+        NewGameDataContainer.CreateInstance(dontDestroy: true).ConfigureFromGame(CreateGame("West", PracticeModeType.NoBlightCard));
+        Scenes.Load(AppScreens.GameView);
+        Frame();
+        _screen = Player.Find<GameViewController>();
+        Assert.False(WaitForPage());
+        Assert.Equal(Scenario, _screen.GameController!.ScenarioController?.Identifier);
+        GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
     }
 
     /// <summary>One line is all there is room for.</summary>
     [Fact]
     public void PlatesSayWhatChanges()
     {
-        Begin(isContinued: true, "West", PracticeModeType.NoBlightCard);
+        Begin("West", PracticeModeType.NoBlightCard);
         Player.Until(() => _screen.HUDView!.AdversaryPanel!.Node.IsActive, seconds: 10);
         Assert.Equal("Brandenburg-Prussia", _screen.HUDView!.AdversaryPanel!.TitleLabel!.Text);
 
@@ -128,15 +182,22 @@ public sealed class BeginningTests : ViewTest
         return _screen.GameController!.StateController == null;
     }
 
-    private void Begin(bool isContinued, string board = "A", params PracticeModeType[] easierRules)
+    private void Begin(string board = "A", params PracticeModeType[] easierRules)
     {
         DebugHelper.Use(new());
         GameScreenTemplate.Register();
         Scenes.Load(AppScreens.GameView);
         Frame();
         _screen = Player.Find<GameViewController>();
-        var game = new Game(
-            [board], null, ["RiverSurgesInSunlight"], adversaryIdentifier: Adversary, adversaryLevel: 2, scenarioIdentifier: Scenario, randomSeed: 1, practiceModes: easierRules);
-        _screen.Start(_screen.DisplayGame(game, isContinued));
+        _screen.Start(_screen.DisplayGame(CreateGame(board, easierRules), continuingGame: false));
     }
+
+    private void ComeBack()
+    {
+        _screen.StopRoutines();
+        _screen.Start(_screen.DisplayGame(_screen.GameController!.Game, continuingGame: true));
+    }
+
+    private static Game CreateGame(string board, params PracticeModeType[] easierRules) => new(
+        [board], null, ["RiverSurgesInSunlight"], adversaryIdentifier: Adversary, adversaryLevel: 2, scenarioIdentifier: Scenario, randomSeed: 1, practiceModes: easierRules);
 }

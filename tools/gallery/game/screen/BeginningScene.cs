@@ -47,6 +47,9 @@ public sealed class BeginningScene(string name) : GameScene
     {
         _isReady = false;
         DebugHelper.Use(new());
+
+        // Nobody has read any of it before.
+        TypedPreferences.DeleteKey(GameConstants.KnownRulesKey);
         var screen = GameScreenTemplate.Create(canvas.Scene!);
         screen.SavesGame = false;
         var game = IsEasier
