@@ -43,6 +43,9 @@ public class GainPowerCardAction(
             model, SpiritGainingPowerCard.Spirit, PowerDeckToGainFrom?.Location, PowerCardForgotten?.PowerCard));
     }
 
+    /// <summary>Straight from the deck, nobody has seen it before, and what has been seen can't be taken back.</summary>
+    public override bool ShouldClearSavesBeforeAction() => PowerCardBeingGained?.OwnerLocationController is { IsMajorPowerDeck: true } or { IsMinorPowerDeck: true };
+
     public override string ToFriendlyString(bool pastTense) =>
         $"{SpiritGainingPowerCard.Title} {(pastTense ? "gained" : "gains")} the {PowerCardBeingGained?.Title} power card!";
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 
@@ -25,6 +26,15 @@ public sealed class UndoTests : GameScreenTest
         var after = FindPlaces();
         Assert.Equal(before.Keys.Order(), after.Keys.Order());
         Assert.All(before, piece => Assert.True(Vector3.Distance(piece.Value, after[piece.Key]) < 0.01f, $"{piece.Key} moved from {piece.Value} to {after[piece.Key]}."));
+    }
+
+    /// <summary>The scenario deals cards after the player has placed his presence.</summary>
+    [Fact]
+    public void CardsThatWereSeenCannotBeDealtAnew()
+    {
+        Show(PlayableContent.CreateGame(1, ["A", "B"], ["Thunderspeaker", "VitalStrengthOfTheEarth"], scenario: "GuardTheIslesHeart"));
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<SelectGrowthGroupActivation>().Any());
+        Assert.False(Screen.HUDView!.UndoButton!.Interactable);
     }
 
     private Dictionary<string, Vector3> FindPlaces() => FindAll<PieceView>(Screen.IslandView!.Node).ToDictionary(static view => view.Piece.Identifier!, static view => view.Node.Position);
