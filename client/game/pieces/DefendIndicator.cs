@@ -68,6 +68,9 @@ public class DefendIndicator : BaseView
         return shown;
     }
 
+    /// <summary>One of the effects has this picture.</summary>
+    internal bool Shows(Sprite? picture) => Array.Exists(EffectIndicators, effect => effect.Node.IsActive && effect.PanelIcon?.Sprite == picture);
+
     public void ShowStatusEffect(StatusEffectController effect, PowerView? sourcePowerView)
     {
         Log.Debug("ShowStatusEffect: " + effect);

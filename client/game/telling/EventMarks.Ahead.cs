@@ -54,7 +54,8 @@ public partial class EventMarks
     /// <param name="picture">By which the player knows it again.</param>
     public void ShowRule(object asking, LandController land, NamedRule rule, Sprite? picture)
     {
-        if (IslandView.FindLandView(land) is not { } view)
+        // A lasting effect has its picture there anyway.
+        if (IslandView.FindLandView(land) is not { } view || view.DefendIndicator?.Shows(picture) == true)
             return;
 
         var sign = new RuleSign(_layer, view, rule, picture);

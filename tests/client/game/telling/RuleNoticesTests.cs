@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 
@@ -43,6 +44,20 @@ public sealed class RuleNoticesTests : GameScreenTest
         Notices.Tell(rules[0]);
         Wait(0.5f);
         Assert.Equal("First", Read);
+    }
+
+    /// <summary>Inner Lands wear the picture of their scenario for the whole game.</summary>
+    [Fact]
+    public void ALandWearsThePictureOfARuleOnce()
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], [River], scenario: "GuardTheIslesHeart"));
+        Notices.Clear();
+        var scenario = Rules.ScenarioController!;
+        var other = Rules.IslandController.LandControllers.First(land => !land.IsOcean && !scenario.ScenarioLands.Contains(land));
+        Notices.Tell(new(scenario, "First", "Here and there."), lands: [scenario.ScenarioLands.First(), other]);
+        Wait(0.5f);
+        Assert.Equal("First", Read);
+        Assert.Single(FindAll<Image>(), static picture => picture.Node is { Name: "Art", Parent.Name: "Rule" });
     }
 
     /// <summary>Whatever begins now and works later isn't nothing. Speed that was lent for the use isn't what the power does.</summary>
