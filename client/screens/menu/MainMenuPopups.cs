@@ -54,7 +54,7 @@ internal static class MainMenuPopups
         column.Add<ColumnLayout>(c => (c.Spacing, c.ChildAlignment, c.FitsChildren) = (24, new(0.5f, 1), true));
         menu.IntroProceedPanel.Add<FitAround>(fit => (fit.Window, fit.Content, fit.Rest) = (popup.Window.Rect!, column.Rect, top + below));
         var first = AddInstructions(column);
-        var main = column.Button("Play Game", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
+        var main = column.Button("Play Tutorial", 0, 0, 320, 72, isMain: true, size: Palette.MainButtonText).OnClick(menu, menu.PlayTutorialClicked, PointerDownEffect.ClickStart);
         menu.IntroProceedLabel = main.GetLabel();
         var second = AddInstructions(column);
         menu.IntroInstructionsLabels = [first, second];

@@ -40,12 +40,10 @@ public sealed partial class MainMenuViewController
 
         IntroLevelPanel.SetActive(false);
         IntroProceedPanel.SetActive(true);
-        bool isBeginner = level == PlayerExperienceLevel.Beginner;
         var (first, second) = IntroTexts.Find(level);
         ShowInstructions(IntroInstructionsLabels[0], first);
         ShowInstructions(IntroInstructionsLabels[1], second);
-        IntroProceedLabel.Text = isBeginner ? "Play Game" : "Play Tutorial";
-        IntroPlayLabel.Text = isBeginner ? "Skip Tutorial" : "Play";
+        IntroPlayLabel.Text = level == PlayerExperienceLevel.Beginner ? "Skip Tutorial" : "Play";
     }
 
     public void AbandonContinuePressed()

@@ -25,7 +25,7 @@ public sealed class MainMenuTests : ScreenTest
         ClickEntry("Quick Play");
         Click("Beginner");
         Assert.True(IsSeen("interactive tutorial"));
-        Click("Play Game");
+        Click("Play Tutorial");
 
         var setup = NewGameDataContainer.Instance!;
         Assert.Equal((AppScreens.Loading, true), (MenuController.TopViewController, setup.IsTutorial));
