@@ -99,6 +99,7 @@ public sealed class CardDecisionTests : DecisionTest
         WaitForQuestion();
         ClickCard();
         Assert.Equal(SelectCardReason.ForgetPower, Prompt<SelectCardActivation>().SelectCardReason);
+        Assert.Contains("The new card can be forgotten, too.", Hints);
         ClickCard();
         Finish(asked);
         Assert.Same(first.Hand, ClickCard().OwnerLocationController);
