@@ -27,6 +27,9 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     /// <summary>A click now was meant for the card that lay there before.</summary>
     protected bool HasSlidUnderPointer => _slidUnder != null;
 
+    /// <summary>Another card goes for it, or it goes itself. Nothing takes that back: only who has pointed at it means it.</summary>
+    private bool IsNewcomer => _card != null && FindArmed<SelectCardActivation>()?.SourceGainPowerCardAction?.PowerCardBeingGained == _card;
+
     private float? _lastClickTime;
     private float? _touchDownTime;
 
@@ -59,7 +62,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
 
         if (MathF.Abs(place - _place) > slide)
             (_place, _slidAt, _slidUnder) = (place, Clock.Now, Pointer.Position);
-        else if (_slidUnder != Pointer.Position || Clock.Now - _slidAt > TimeToNotice)
+        else if (_slidUnder != Pointer.Position || (!IsNewcomer && Clock.Now - _slidAt > TimeToNotice))
             _slidUnder = null;
     }
 
@@ -242,7 +245,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     {
         // The new card for which another one has to go looks different.
         if (IsUsable(SelectCardReason.ForgetPower))
-            return FindArmed<SelectCardActivation>()?.SourceGainPowerCardAction?.PowerCardBeingGained == _card ? ReclaimHighlightIndex : ForgetHighlightIndex;
+            return IsNewcomer ? ReclaimHighlightIndex : ForgetHighlightIndex;
 
         if (IsUsable(SelectCardReason.GiftPower))
             return GiftHighlightIndex;

@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 
 namespace Quillmarsh.Emberveil.View;
@@ -11,11 +12,18 @@ public class HandView : LocationView
     /// <summary>Its cards are read here: one that others cover is seen whole under the pointer.</summary>
     public bool ShowsPointedCardWhole;
 
-    /// <summary>By the speed that the cards show: rules that make them faster for a phase don't shuffle the hand.</summary>
+    /// <summary>It comes now, and another card has to go for it.</summary>
+    public CardController? Newcomer;
+
+    /// <summary>
+    /// By the speed that the cards show: rules that make them faster for a phase don't shuffle the hand.
+    /// A newcomer waits at the end until the player has forgotten a card: he finds it under the pointer in place of none that he is about to click.
+    /// </summary>
     public override IReadOnlyList<CardController> SortCards(IEnumerable<CardController> cards)
     {
         var sorted = cards.OfType<PowerCardController>()
-            .OrderByDescending(static card => card.PowerController.Power.Speed)
+            .OrderBy(card => card == Newcomer || IsNewcomer(card))
+            .ThenByDescending(static card => card.PowerController.Power.Speed)
             .ThenBy(card => card.EnergyCost)
             .ThenBy(card => card.Title, StringComparer.Ordinal);
         return ReverseOrder ? [.. sorted.Reverse()] : [.. sorted];
@@ -36,4 +44,8 @@ public class HandView : LocationView
         if (FitToScreenWidth && Node.GetInParents<Stage.Canvas>() is { } canvas)
             Rect!.SetSize(Stage.Screen.Size.X / canvas.Scale, Rect.Size.Y);
     }
+
+    /// <summary>The player is asked which card goes.</summary>
+    private static bool IsNewcomer(CardController card) => card.GameController!.FindActivations<SelectCardActivation>(question =>
+        question.SelectCardReason == SelectCardReason.ForgetPower && question.SourceGainPowerCardAction?.PowerCardBeingGained == card).Count > 0;
 }

@@ -117,6 +117,31 @@ public sealed class CardDecisionTests : DecisionTest
         }
     }
 
+    /// <summary>Nothing takes it back when the new card is forgotten by mistake. So it comes last, and takes its place when another one has gone.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void ANewCardSlidesUnderNobodysPointer(int forgotten)
+    {
+        Play(1, ["A"], [River]);
+        var dearest = Rules.MajorPowerDeck.PowerCardControllers.First(static card => card.PowerController.Power.Speed);
+        var asked = Screen.IntentManager!.Drive(Rules.GainPowerCard(null, Spirit, dearest, null, Rules.MajorPowerDeck, forgetIfMajor: true, isGrowthIcon: false, null));
+        var view = FindAll<CardView>(Screen.FindSpiritView(Spirit).HandView!.Node)[forgotten];
+        var card = view.Card!;
+        Player.MoveTo(Player.FindPlace(view)!.Value);
+        Player.Until(() => Screen.FindActivations<SelectCardActivation>().Any(), seconds: 20);
+        Wait(2);
+        Assert.Same(dearest, Cards()[^1]);
+        Player.Click(Pointer.Position);
+        Finish(asked);
+        Assert.DoesNotContain(card, Spirit.Hand.CardControllers);
+        Assert.NotSame(dearest, Cards()[^1]);
+        AssertTellsTheTruth();
+
+        List<CardController?> Cards() => FindAll<CardView>(Screen.FindSpiritView(Spirit).HandView!.Node).ConvertAll(static view => view.Card);
+    }
+
     /// <summary>Whoever has put the cards aside to see the island is told how to come back.</summary>
     [Fact]
     public void RevealedCardsCallForThePlayer()
