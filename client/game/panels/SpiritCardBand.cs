@@ -62,11 +62,21 @@ public class SpiritCardBand : Component, ILateStep
     private readonly List<(CardView Card, LocationView? Group, Box Place)> _before = [];
     private float _movedAt = float.MinValue;
 
+    /// <summary>The pointer has clicked away what lay there.</summary>
+    private Vector2 _clicked;
+
     /// <summary>Until the player has seen where the cards are now.</summary>
     public bool HasJustMoved => Clock.Now - _movedAt < CardView.TimeToNotice;
 
+    /// <summary>
+    /// Right after the cards have moved up, a click on one of them is meant for what lay there before. Where nothing lies any more, it means the card,
+    /// unless the hand rests: then it is the second half of a double click.
+    /// </summary>
+    public bool IsMeant(CardView card) =>
+        FindMeantCard() is { } before ? before == card : Vector2.Distance(_clicked, Pointer.Position) > GameConstants.MouseClickDriftThreshold;
+
     /// <summary>Which card was at the pointer before. None where none was, or one that has gone since then.</summary>
-    public CardView? FindMeantCard() =>
+    private CardView? FindMeantCard() =>
         _before.FindLast(static before => before.Place.Contains(Pointer.Position)) is { Card: { Node.IsDestroyed: false } card, Group: var group }
             && card.FindLocationView() == group && !IsOnItsWay(card.Node) ? card : null;
 
@@ -108,7 +118,7 @@ public class SpiritCardBand : Component, ILateStep
 
     private void RememberPlaces()
     {
-        _movedAt = Clock.Now;
+        (_movedAt, _clicked) = (Clock.Now, Pointer.Position);
         _before.Clear();
 
         foreach (var node in _sharedCards)

@@ -233,7 +233,7 @@ public partial class CardView : IPointerDown, IBeginDrag, IDrag, IEndDrag
     {
         var row = Node.GetInParents<SpiritCardBand>();
 
-        if (row is not { HasJustMoved: true } ? !HasSlidUnderPointer : row.FindMeantCard() == this)
+        if (row is not { HasJustMoved: true } ? !HasSlidUnderPointer : row.IsMeant(this))
             reply.Answer?.Invoke();
         else
             row?.AnswerMeantCard();

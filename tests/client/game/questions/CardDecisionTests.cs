@@ -376,6 +376,25 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.Equal(cards, Spirit.Hand.NumberOfCards);
     }
 
+    /// <summary>It may have come to where the first card was: a hand that has moved there is no second half of a double click.</summary>
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.4f)]
+    public void ASecondCardIsPlayedRightAfterTheFirst(float seconds)
+    {
+        Show(new(["A"], null, [River], randomSeed: 1));
+        LetPlay(static rules => new RandomPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Count() > 1 && Spirit.RemainingCardPlays > 1);
+        Wait(2);
+        var views = FindAll<CardView>(Screen.FindSpiritView(Spirit).HandView!.Node).Where(static view => view.HasActivation).ToList();
+        var (neighbour, first) = (views[^2], views[^1]);
+        CardController?[] cards = [first.Card, neighbour.Card];
+        Player.Click(first.ActivationButton!);
+        Wait(seconds);
+        Player.Click(neighbour.ActivationButton!);
+        Wait(2);
+        Assert.DoesNotContain(Spirit.Hand.CardControllers, cards.Contains);
+    }
+
     /// <summary>Who plays cards quickly clicks where the next one was a moment ago. No other card is played, and the empty panel opens nothing.</summary>
     [Theory]
     [InlineData(0.1f)]
