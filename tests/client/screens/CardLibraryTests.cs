@@ -18,6 +18,9 @@ public sealed class CardLibraryTests : ScreenTest
         Click("Next");
         Assert.Equal("3 0 0 0", Progress());
         Assert.Equal(library.SpiritView.SpiritController!.Title, library.NavigationBar!.TitleLabel!.Text);
+
+        // Nobody plays: nothing is destroyed.
+        Assert.False(IsSeen("Destroyed"));
         Click("Other Cards");
         Assert.Equal("0 0 1 0", Progress());
 

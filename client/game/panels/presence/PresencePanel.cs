@@ -70,8 +70,8 @@ public class PresencePanel : SpiritSubPanel
         DestroyedGrid.DestroyAllChildren();
         var destroyed = SpiritController!.OutOfGame.AllPresenceControllers.ToList();
 
-        // Before the first year it only waits for its first land.
-        bool isWaiting = SpiritController.GameController!.IsCurrentState(StateType.PlayerSetup);
+        // Before the first year it only waits for its first land, also where nobody plays.
+        bool isWaiting = SpiritController.GameController!.Game.State is null or { StateType: StateType.PlayerSetup };
         DestroyedCaption?.SetActive(destroyed.Count > 0 && !isWaiting);
 
         foreach (var presence in destroyed)
