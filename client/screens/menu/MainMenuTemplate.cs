@@ -43,6 +43,7 @@ internal static class MainMenuTemplate
         AddNews(menu, canvas);
         AddReporting(menu, canvas);
         menu.QuickPlayMenu = QuickPlayTemplate.Create(canvas);
+        menu.QuickPlayMenu.AskBefore = menu.AskBefore;
         MainMenuPopups.Add(menu, canvas);
         menu.BlockingPanel = canvas.Cover("Blocker");
         menu.BlockingPanel.Add<Image>(i => i.Color = Color.Clear);

@@ -11,9 +11,9 @@ public sealed partial class MainMenuViewController
     /// <summary>Without a set-up, the game screen goes on with the saved game.</summary>
     public void ContinueClicked() => MenuController.PushViewController(AppScreens.Loading);
 
-    public void NewGame() => Interrupt(static () => MenuController.PushViewController(AppScreens.NewGame));
+    public void NewGame() => Interrupt(() => AskBefore(static () => MenuController.PushViewController(AppScreens.NewGame)));
     public void QuickPlay() => Interrupt(QuickPlayMenu.Show);
-    public void PlayTutorialClicked() => Interrupt(StartTutorial, isTutorial: true);
+    public void PlayTutorialClicked() => Interrupt(() => AskBefore(StartTutorial), isTutorial: true);
     public void HelpClicked() => MenuController.PushViewController(AppScreens.Help);
     public void CreditsClicked() => MenuController.PushViewController(AppScreens.Credits);
     public void CardLibraryClicked() => MenuController.PushViewController(AppScreens.CardBrowser);

@@ -46,6 +46,9 @@ public sealed partial class MainMenuViewController
         IntroPlayLabel.Text = level == PlayerExperienceLevel.Beginner ? "Skip Tutorial" : "Play";
     }
 
+    /// <summary>Whether the game in progress may go.</summary>
+    public void AskBefore(Action action) => Start(AbandonPopup.AskBefore(action));
+
     public void AbandonContinuePressed()
     {
         AbandonPopup.Abandon();
@@ -61,7 +64,7 @@ public sealed partial class MainMenuViewController
         IntroPanel.SetActive(false);
     }
 
-    /// <summary>Asks first, then acts. Whoever has just said how experienced he is may choose the tutorial instead.</summary>
+    /// <summary>Asks first how experienced the player is, then acts. Whoever has just said how experienced he is may choose the tutorial instead.</summary>
     private void Interrupt(Action action, bool isTutorial = false)
     {
         if (isTutorial && IntroPanel.IsActive)
@@ -84,7 +87,7 @@ public sealed partial class MainMenuViewController
         }
 
         IntroPanel.SetActive(false);
-        yield return Start(AbandonPopup.AskBefore(action));
+        action();
     }
 
     private static void ShowInstructions(Label label, string text)

@@ -22,10 +22,11 @@ public sealed class QuickPlayMenu : Component
 
     private int _players;
 
+    /// <summary>Whether the game in progress may go. That is the last question: until then the player may still cancel.</summary>
+    public Action<Action> AskBefore { get; set; } = static begin => begin();
+
     public void Show()
     {
-        Node.SetActive(true);
-        Open(null);
         EVAnalyticsHelper.LogQuickPlayEvent("Quick Play Clicked");
         int level = (int)GameConstants.GetPlayerExperienceLevel();
 
@@ -43,6 +44,7 @@ public sealed class QuickPlayMenu : Component
         for (int i = 0; i < PlayersButtons.Length; i++)
             PlayersButtons[i].Node.SetActive(i < ready);
 
+        Node.SetActive(true);
         Open(PlayersPanel);
     }
 
@@ -83,9 +85,10 @@ public sealed class QuickPlayMenu : Component
         _ => Any,
     };
 
-    /// <summary>From here on there is no way back.</summary>
-    private void Begin(int players, int min, int max)
+    private void Begin(int players, int min, int max) => AskBefore(() =>
     {
+        // From here on there is no way back.
+        Node.SetActive(true);
         Open(WaitingPanel);
 
         foreach (var button in DifficultyButtons)
@@ -94,7 +97,7 @@ public sealed class QuickPlayMenu : Component
         HideOnClick.Enabled = false;
         HideOnClick.Node.Get<Button>()!.Interactable = false;
         Start(Go(players, min, max));
-    }
+    });
 
     private void Open(Node? panel)
     {

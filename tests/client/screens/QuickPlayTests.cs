@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Common;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
@@ -64,6 +65,27 @@ public sealed class QuickPlayTests : ScreenTest
             Player.Click(menu.DifficultyButtons[0]);
 
         Player.Until(() => MenuController.TopViewController == AppScreens.Loading, seconds: 5);
+    }
+
+    /// <summary>Whoever thinks better of it, up to the last question, goes on with his game.</summary>
+    [Fact]
+    public void TheGameInProgressStaysUntilEverythingIsChosen()
+    {
+        GameConstants.SetPlayerExperienceLevel(PlayerExperienceLevel.Intermediate);
+        SaveGame();
+        Open(AppScreens.MainMenu);
+        ClickEntry("Quick Play");
+        var menu = Player.Find<QuickPlayMenu>();
+        Player.Click(menu.PlayersButtons[1]);
+        Player.Click(menu.DifficultyButtons[2]);
+        Click("Keep It");
+        Frames();
+        Assert.Equal((true, AppScreens.MainMenu), (GameSerializer.IsContinueValid(), MenuController.TopViewController));
+
+        Player.Click(menu.DifficultyButtons[2]);
+        Click("Abandon");
+        Player.Until(() => MenuController.TopViewController == AppScreens.Loading, seconds: 5);
+        Assert.False(GameSerializer.HasContinue());
     }
 
     private void Finish(Routine routine)
