@@ -67,7 +67,7 @@ internal static class OptionsTemplate
             "Show banners and cards for",
             GameConstants.FullCardDurationKey,
             GameConstants.FullCardDurationDefaultValue,
-            static _ => GameConstants.MessageDuration.ToString("0.#", CultureInfo.InvariantCulture) + " seconds",
+            static _ => DescribeDuration(),
             "Cards stay until you click");
 
         if (Scenes.IsRegistered(AppScreens.NewGame))
@@ -134,6 +134,12 @@ internal static class OptionsTemplate
     }
 
     private static string DescribeShare(float value) => $"{MathF.Round(value * 100)}%";
+
+    private static string DescribeDuration()
+    {
+        string seconds = GameConstants.MessageDuration.ToString("0.#", CultureInfo.InvariantCulture);
+        return seconds == "1" ? "1 second" : seconds + " seconds";
+    }
 
     private static string DescribeSpeed() => GameConstants.AnimationSpeedFactor switch
     {
