@@ -38,6 +38,16 @@ public static partial class NewGameTemplate
         });
     }
 
+    private static void AddLeaving(Node canvas, NewGameViewController view)
+    {
+        var popup = Popup.Create(canvas, "Leave this island?", 600, 250);
+        popup.AddText("Everything you have set up will be gone.", 92, 40);
+        popup.AddCloseButton("Stay", 0, 170, isMain: true);
+        popup.AddButton("Leave", 1, 170).OnClick(view, MenuController.GoBack, PointerDownEffect.ClickBack);
+        view.LeavingPopup = popup.Root;
+        view.NavigationBar!.BackButton!.Node.Get<BackButton>()!.KeyPressed = view.AskBeforeLeaving;
+    }
+
     private static void AddStory(Node canvas, NewGameViewController view)
     {
         const float width = 1280, height = 860, edge = 44;
@@ -83,6 +93,8 @@ public static partial class NewGameTemplate
         progression.Changed += view.UpdateProgressionIndicators;
         var choose = buttons.Button("Choose Spirit", 0, 0, 200, 54, isMain: true).OnClick(view, view.ChooseEnlargedSpirit);
         choose.Node.SetActive(false);
+
+        view.StartButtonAbove = AddStartButton(view.FullCardPanel.Node.AddFrame("Start"), view);
         var levelHint = buttons.Line("Click the level you dare to face.", 0, 0, 350, 54, Palette.Rules, Weight.Medium, Palette.Bone).Node;
         levelHint.SetActive(false);
         levelHint.ToFirst();
@@ -96,8 +108,8 @@ public static partial class NewGameTemplate
 
             choose.Node.SetActive(view.CanChooseEnlargedSpirit);
 
-            // What is not on the island yet isn't destroyed.
-            view.EnlargedView.Spirit?.PresencePanel?.DestroyedCaption?.SetActive(false);
+            // It would begin without this spirit.
+            view.StartButtonAbove.Node.SetActive(!view.CanChooseEnlargedSpirit);
         };
     }
 

@@ -33,8 +33,9 @@ public static partial class NewGameTemplate
         AddSpirits(frame, view);
         AddBoards(frame, view);
         AddChoices(frame, view);
-        AddButtons(frame, view);
+        view.StartButton = AddStartButton(frame, view);
         AddReducedDifficulty(canvas, view);
+        AddLeaving(canvas, view);
         AddStory(canvas, view);
         AddFullCard(canvas, view);
         return view;
@@ -162,8 +163,6 @@ public static partial class NewGameTemplate
         return mark;
     }
 
-    private static void AddButtons(Node frame, NewGameViewController view)
-    {
-        view.StartButton = frame.Button("Start Game", 1482, 952, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
-    }
+    private static Button AddStartButton(Node frame, NewGameViewController view) =>
+        frame.Button("Start Game", 1482, 952, RightWidth, 96, isMain: true, size: 32).OnClick(view, view.StartGame, PointerDownEffect.ClickStart);
 }

@@ -8,8 +8,21 @@ public sealed partial class NewGameViewController
 {
     private const float BounceScale = 1.2f;
 
+    public Node LeavingPopup = null!;
+
+    /// <summary>With an empty island nothing is lost.</summary>
+    public void AskBeforeLeaving()
+    {
+        if (Container.Boards.Count > 0)
+            LeavingPopup.SetActive(true);
+        else
+            MenuController.GoBack();
+    }
+
     public void StartGame()
     {
+        FullCardPanel.Close();
+
         if (Container.Boards.Count == 0)
         {
             Hint.Warn("An island needs a board.", "Drag one to the middle.");

@@ -23,6 +23,9 @@ public sealed partial class NewGameViewController : ViewController
     /// <summary>Calls for a click only when there is an island.</summary>
     public Button StartButton = null!;
 
+    /// <summary>The same once more, above the dark ground of a large card.</summary>
+    public Button StartButtonAbove = null!;
+
     /// <summary>Bounced when the player starts without boards.</summary>
     public Node BoardHint = null!;
     public Node DifficultyContainer = null!;
@@ -76,6 +79,7 @@ public sealed partial class NewGameViewController : ViewController
 
         int difficulty = game.GetDifficultyRating();
         StartButton.MakeMain(!isEmpty);
+        StartButtonAbove.MakeMain(!isEmpty);
         DifficultyContainer.SetActive(true);
         DifficultyLabel.Text = $"Difficulty: {difficulty}{(game.UsingReducedDifficulty ? "*" : "")}";
 

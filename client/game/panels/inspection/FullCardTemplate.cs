@@ -52,6 +52,7 @@ public static class FullCardTemplate
         view.ShowHandButton = row.Button("Show Hand", 0, 0, 220, 54);
         view.ShowHandButton.Bindings.Add((view, view.ToggleShowingHand));
         view.ShowHandButtonLabel = view.ShowHandButton.Node.Children[0].Get<Label>();
+        row.Button("Close", 0, 0, 130, 54).OnClick(view, view.Close, PointerDownEffect.ClickBack);
         return view;
     }
 

@@ -98,6 +98,44 @@ public sealed class NewGameScreenTests : NewGameTest
         Assert.Equal(Data.Boards.Select(board => seen[board]), Data.Spirits);
     }
 
+    /// <summary>A large card is closed by its button, or by the click that starts the game.</summary>
+    [Fact]
+    public void ALargeCardStandsInNobodysWay()
+    {
+        Open();
+        Screen.SetupDefaultIsland(animated: false, ["A"], null, null, null);
+        ChooseAdversary(2);
+        ShowAdversary();
+        Click("Close");
+        Assert.False(Screen.FullCardPanel.Node.IsActive);
+
+        ShowAdversary();
+        Player.Click(Player.FindPlace(Screen.StartButton)!.Value);
+        Assert.Equal("Loading", MenuController.TopViewController);
+
+        void ShowAdversary()
+        {
+            Player.Click(Screen.AdversaryCardParent.Children[0].Get<CardView>()!);
+            Frame();
+            Assert.True(Screen.FullCardPanel.Node.IsActive);
+        }
+    }
+
+    /// <summary>The back key closes windows, and then it is pressed once more.</summary>
+    [Fact]
+    public void TheBackKeyDropsNoIsland()
+    {
+        Open();
+        Screen.SetupDefaultIsland(animated: false, ["A"], null, null, null);
+        Frame();
+
+        foreach (bool isAsked in (bool[])[true, false, true])
+        {
+            Player.Press(Key.Escape);
+            Assert.Equal(("NewGame", isAsked), (MenuController.TopViewController, Screen.LeavingPopup.IsActive));
+        }
+    }
+
     [Fact]
     public void NothingStartsWithoutABoard()
     {
