@@ -25,8 +25,13 @@ public partial class GrowStateController
         var prompts = new List<Activation>();
 
         for (int i = 0; i < group.GrowthOptionControllers.Count; i++)
-            if (!IsRecorded(group, i))
+        {
+            // A damaged file may have forgotten it, and a group that is never complete would be taken up for ever.
+            if (IsRecorded(group, i))
+                group.GrowthOptionControllers[i].GrowthOption.SetUsedThisTurn(true);
+            else
                 yield return Run(TakeUpOption(group, i, prompts, response));
+        }
 
         if (prompts.Count == 0 && response(null) is { } routine)
             yield return Run(routine);

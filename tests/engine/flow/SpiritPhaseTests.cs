@@ -52,6 +52,22 @@ public sealed class SpiritPhaseTests
         Assert.All(_table.Game.Spirits, spirit => Assert.Equal(SpiritPhaseStatus.PlayPayPower, spirit.SpiritPhaseStatus));
     }
 
+    /// <summary>A damaged journal names options that were never marked as used. Growth must end all the same.</summary>
+    [Fact]
+    public void WhatTheJournalKnowsIsNotGrownAgain()
+    {
+        var table = new TestTable("A", "ASpreadOfRampantGreen");
+        table.SetState(StateType.SpiritPhase);
+        table.Spirit.Spirit.SetSpiritPhaseStatus(SpiritPhaseStatus.Grow);
+        var group = table.Spirit.GrowthGroupControllers[^1];
+
+        for (int option = 0; option < group.GrowthOptionControllers.Count; option++)
+            table.Rules.Journal.RecordUseGrowthOptionJournalEntry(table.Spirit.Spirit, group.GroupNumber, option, isAlwaysGrowthOption: false);
+
+        table.Load();
+        Assert.DoesNotContain(group, Assert.Single(table.Rules.FindActivations<SelectGrowthGroupActivation>()).Choices);
+    }
+
     /// <summary>River's whole track gives 8 energy and one card back.</summary>
     [Theory]
     [InlineData(2, "WashAway", 1)]
