@@ -14,6 +14,9 @@ public sealed partial class MenuController : Component, ILateStep
     /// <summary>While the active scene has this name, <see cref="SetRootViewController"/> changes nothing.</summary>
     public string? RootViewControllerName { get; set; }
 
+    /// <summary>An error has ended the game, and the player doesn't know it yet.</summary>
+    public bool HasGameFailed { get; set; }
+
     /// <summary>Full screens by the names of their scenes, the root at the bottom.</summary>
     public Stack<string> PushedViewControllerStack { get; } = [];
 

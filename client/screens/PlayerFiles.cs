@@ -8,12 +8,20 @@ public static class PlayerFiles
     private const string TestFile = "write-test";
 
     /// <summary>None if all is well.</summary>
-    public static string? FindProblem(bool isContinueDamaged)
+    /// <param name="isContinueDamaged">There is a game to continue, and it can't be read.</param>
+    /// <param name="hasGameFailed">The player comes from a game that an error has ended.</param>
+    public static string? FindProblem(bool isContinueDamaged, bool hasGameFailed)
     {
         if (FindWriteProblem() is { } problem)
             return $"Games and options can't be saved: {problem} The folder is {GameSerializer.PersistentDataPath}";
 
-        return isContinueDamaged ? $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} Your next new game will replace it." : null;
+        if (isContinueDamaged)
+            return $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} Your next new game will replace it.";
+
+        if (!hasGameFailed)
+            return null;
+
+        return "An error stopped your game. " + (GameSerializer.HasContinue() ? "Your last save is safe: choose Continue to go on from there." : "It hadn't been saved yet.");
     }
 
     private static string? FindWriteProblem()

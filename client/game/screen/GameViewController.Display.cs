@@ -51,7 +51,13 @@ public partial class GameViewController
             yield return null;
 
         if (handle.Error != null)
-            Leave();
+            LeaveAfterError();
+    }
+
+    private static void LeaveAfterError()
+    {
+        MenuController.Instance?.HasGameFailed = true;
+        Leave();
     }
 
     /// <summary>A developer who came without the menus has nowhere to go back to.</summary>

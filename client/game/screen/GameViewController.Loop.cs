@@ -47,7 +47,7 @@ public partial class GameViewController
         {
             // The runner has logged it. The last good save stays.
             _canRunGame = false;
-            Leave();
+            LeaveAfterError();
         }
         else if (rules.IsReadyToEnterNextState && !ShouldBlockNextState())
         {

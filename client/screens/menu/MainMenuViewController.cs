@@ -55,7 +55,8 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         Log.Debug($"Has continue: {lastGame != null} is damaged: {isDamaged}");
         ContinueButton.Node.SetActive(lastGame != null);
         ChooseMainButton();
-        ShowNotice(PlayerFiles.FindProblem(isDamaged));
+        ShowNotice(PlayerFiles.FindProblem(isDamaged, MenuController.Instance is { HasGameFailed: true }));
+        MenuController.Instance?.HasGameFailed = false;
         BeginIntro();
         UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
         SignIn();

@@ -11,7 +11,11 @@ public sealed class EnteringTests : ViewTest
 {
     private const string River = "RiverSurgesInSunlight";
 
-    public EnteringTests() => Assert.True(GameSerializer.SaveForContinue(PlayableContent.CreateGame(1, ["A"], [River]), null));
+    public EnteringTests()
+    {
+        AllScreens.Register();
+        Assert.True(GameSerializer.SaveForContinue(PlayableContent.CreateGame(1, ["A"], [River]), null));
+    }
 
     public override void Dispose()
     {
@@ -21,6 +25,7 @@ public sealed class EnteringTests : ViewTest
         }
         finally
         {
+            SocialHelper.Reset();
             DebugHelper.Use(new());
             DebugHelper.AllowsCheats = false;
             GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
@@ -41,9 +46,7 @@ public sealed class EnteringTests : ViewTest
     public void AGameThatCannotBeMadeLeadsThePlayerBackToTheMenu()
     {
         using var expected = new LogLines();
-        GameScreenTemplate.Register();
-        NewGameDataContainer.CreateInstance(dontDestroy: true).BoardLayout = [(null!, null!)];
-        EnterInVain();
+        EnterInVain(static () => NewGameDataContainer.CreateInstance(dontDestroy: true).BoardLayout = [(null!, null!)]);
         Assert.Null(NewGameDataContainer.Instance);
     }
 
@@ -60,20 +63,23 @@ public sealed class EnteringTests : ViewTest
         Assert.False(screen.HUDView!.UndoButton!.Interactable);
     }
 
-    /// <summary>The saved game stays.</summary>
-    private void EnterInVain()
+    /// <summary>The saved game stays, and the player hears of it once.</summary>
+    private void EnterInVain(Action? chooseGame = null)
     {
         LogRecorder.Begin();
-        Scenes.Register(AppScreens.MainMenu, static _ => { });
         Scenes.Load(AppScreens.MainMenu);
-        Frame();
-        var menu = new Node("Menu");
-        menu.Add<MenuController>();
-        Scenes.Keep(menu);
+        Wait(0.1f);
+        Assert.Equal("", Player.Find<MainMenuViewController>().NoticeLabel.Text);
 
+        chooseGame?.Invoke();
         MenuController.PushViewController(AppScreens.GameView);
         Player.Until(static () => Scenes.Active!.Name == AppScreens.GameView, seconds: 1);
         Player.Until(static () => Scenes.Active!.Name == AppScreens.MainMenu, seconds: 5);
         Assert.True(GameSerializer.IsContinueValid());
+        Wait(0.1f);
+        Assert.Equal("An error stopped your game. Your last save is safe: choose Continue to go on from there.", Player.Find<MainMenuViewController>().NoticeLabel.Text);
+        MenuController.PopToRootViewController();
+        Wait(0.1f);
+        Assert.Equal("", Player.Find<MainMenuViewController>().NoticeLabel.Text);
     }
 }
