@@ -28,8 +28,10 @@ public static class PlayerWindow
 
     private static void Close(WindowPlace place)
     {
-        ExitWatch.Begin();
         TypedPreferences.SetString(PlaceKey, $"{place}");
         TypedPreferences.Save();
+
+        // A slow disk may take longer than the patience of this one.
+        ExitWatch.Begin();
     }
 }
