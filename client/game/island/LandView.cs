@@ -184,7 +184,7 @@ public abstract partial class LandView : LocationView
     protected virtual float HomeScale => 1;
 
     /// <summary>No panel lies between.</summary>
-    protected abstract bool IsUnderPointer { get; }
+    protected internal abstract bool IsUnderPointer { get; }
 
     protected BaseView? FindAcceptedDrag() =>
         DraggingView is { } dragged && _dropActivations.Any(activation => AcceptsDroppedView(dragged, activation)) ? dragged : null;

@@ -31,7 +31,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
     /// <summary>Larger pieces would hide it.</summary>
     protected override float HomeScale => PieceScale;
 
-    protected override bool IsUnderPointer => _isUnderPointer;
+    protected internal override bool IsUnderPointer => _isUnderPointer;
 
     private Placement?[] Placements => [BlightPlacement, CityPlacement, ZezirPlacement, ExplorerPlacement, PresencePlacement, TownPlacement];
 

@@ -32,7 +32,7 @@ public partial class LandView3D : LandView
             stand.Position = Vector3.Transform(GetCenterLocalPosition() + SpiritHomeOffset, Node.World);
     }
 
-    protected override bool IsUnderPointer => _isPointerSeen;
+    protected internal override bool IsUnderPointer => _isPointerSeen;
 
     public override Vector3 GetCenterLocalPosition() => _meshRenderer?.Mesh.Center ?? Vector3.Zero;
 

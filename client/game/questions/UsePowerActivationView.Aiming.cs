@@ -56,6 +56,33 @@ public partial class UsePowerActivationView : IStep
         AimedPowerPanel?.Hide();
     }
 
+    /// <summary>The power was let go, perhaps on a land that it can't be used on: then the player reads why.</summary>
+    public void ExplainRefusal(UsePowerActivation activation)
+    {
+        var lands = IslandView?.Boards.SelectMany(static board => board.LandViews) ?? [];
+
+        if (!GameViewController.IsGuided && lands.FirstOrDefault(static land => land.IsUnderPointer) is { Land: var land } && !CanPowerTargetBeChosen(activation, land))
+            HUDView?.RuleNotices?.Answer(new(activation.PowerToUse, activation.PowerToUse.Title ?? "", FindObstacle(activation, land)));
+    }
+
+    private static string FindObstacle(UsePowerActivation activation, LandController land)
+    {
+        var power = activation.PowerToUse;
+
+        if (activation.ExtraTargetsOnly)
+            return "It can be repeated only in some lands: they light up when you drag it.";
+
+        if (!power.GameController!.IsLandInPlay(power, land))
+            return $"{land.Title} isn't in play.";
+
+        if (!power.DoesTargetLand || !land.DoesMatchTargetType(power, power.TargetType))
+            return $"It needs another target: {TargetBarView.DescribeTarget(power.TargetType).Target}.";
+
+        return activation.GetEnergyCostForPowerTarget(land) > activation.SpiritUsingPower?.Energy
+            ? "There isn't enough {Energy} to reach that far."
+            : $"{land.Title} is beyond its range.";
+    }
+
     /// <summary>Other panels show the spirits now.</summary>
     void IStep.Step()
     {

@@ -38,6 +38,13 @@ public class RuleNotices : Component, ILateStep
             _waiting.Enqueue((rule, isRightTaken));
     }
 
+    /// <summary>Answers what the player has just done, however often he does it.</summary>
+    public void Answer(NamedRule rule)
+    {
+        _told.Remove(rule);
+        Tell(rule);
+    }
+
     /// <summary>The player reads of it elsewhere.</summary>
     public void TakeAsTold(NamedRule rule) => _told.Add(rule);
 

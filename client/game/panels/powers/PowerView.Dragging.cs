@@ -181,6 +181,8 @@ public partial class PowerView : IPointerEnter, IPointerExit, IPointerClick, IBe
             _usePowerActivationView.ToggleAiming(activation);
         else if (FindLandUnderPointer() is { Location: LandController target } land && land.AcceptsDroppedView(this, activation))
             UsePowerOnLand(target);
+        else
+            _usePowerActivationView.ExplainRefusal(activation);
     }
 
     private LocationView? FindLandUnderPointer()

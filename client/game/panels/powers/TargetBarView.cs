@@ -58,7 +58,8 @@ public class TargetBarView : BaseView
         return $"<space=-.4em>{from}{{RangeArrow{distance}}}";
     }
 
-    private static (string Target, string Type) DescribeTarget(TargetType type) => type switch
+    /// <summary>May hold tokens like {Blight}.</summary>
+    internal static (string Target, string Type) DescribeTarget(TargetType type) => type switch
     {
         TargetType.AnyLand => ("ANY", TargetLand),
         TargetType.Coastal => ("COASTAL", TargetLand),

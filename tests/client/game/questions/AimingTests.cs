@@ -34,6 +34,34 @@ public sealed class AimingTests : GameScreenTest
         AssertUsedOn(power, targets[^1]);
     }
 
+    /// <summary>However often it is tried. The land may be too far away, or of the wrong kind.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void WhoDropsAPowerWhereItCantBeUsedReadsWhy(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var power = PlayUntilUsable(static power => power.PowerTargetChoices.Any(static target => target is LandController));
+        var notices = Screen.HUDView!.RuleNotices!;
+
+        foreach (var land in Rules.IslandController.LandControllers)
+        {
+            if (power.PowerTargetChoices.Contains(land))
+                continue;
+
+            string reason = land.IsOcean ? "isn't in play" : land.DoesMatchTargetType(null, power.PowerToUse.TargetType) ? "beyond its range" : "needs another target";
+
+            for (int i = 0; i < 2; i++)
+            {
+                notices.Clear();
+                Aim(power, Screen.FindLocationView(land)!, byClick: false);
+                Wait(0.5f);
+                Assert.Contains(reason, notices.FarSide.Rule?.Text);
+                Assert.True(power.CanBeUsedByView);
+            }
+        }
+    }
+
     /// <summary>Where there is no water for it, the card that is being read gives way to the pointer, and to a click at once.</summary>
     [Theory]
     [InlineData(BoardStyle.Textured3D, false)]
