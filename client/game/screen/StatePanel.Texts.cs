@@ -27,7 +27,7 @@ public partial class StatePanel
             StateType.FastPower => ("", "", "PhaseFast"),
             StateType.SlowPower => ("", "", "PhaseSlow"),
             StateType.BlightedIsland => (GetBlightText(rules.BlightCardController), "", InvaderSprite),
-            StateType.Fear => (GetFearText(rules), "(click to flip Fear card)", InvaderSprite),
+            StateType.Fear => (GetFearText(rules), IsFirstFearCardOpen(rules) ? "" : "(click to flip Fear card)", InvaderSprite),
             StateType.Ravage => (GetSlotText("The Invaders ravage in the ", rules.RavageSlot), "", InvaderSprite),
             StateType.Build => (GetSlotText("The Invaders build in the ", rules.BuildSlot), "", InvaderSprite),
             StateType.HighImmigration => (GetSlotText("High Immigration: The Invaders build in the ", rules.InvaderCardSlots.ElementAtOrDefault(3)), "", "PhaseInvaderEngland"),
@@ -67,6 +67,9 @@ public partial class StatePanel
 
         return GameConstants.FearStateText[earned < GameConstants.FearStateText.Count ? earned : 0];
     }
+
+    /// <summary>A power has turned it over before it was earned. The card earned first takes effect first.</summary>
+    private static bool IsFirstFearCardOpen(GameController rules) => rules.FearEarned.FearCardControllers.FirstOrDefault() is { IsFlipped: true };
 
     private static string NameLands(IEnumerable<LandType> types) => types.ToCommaList(useWordAnd: true, selectPredicate: static type => GameConstants.LandText[type]);
 

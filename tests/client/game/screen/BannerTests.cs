@@ -37,6 +37,31 @@ public sealed class BannerTests : GameScreenTest
         Assert.Equal(requiresClick, requireClick);
     }
 
+    /// <summary>Some powers turn fear cards over before they are earned. Only one that is still hidden waits for a click.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void AnOpenFearCardWaitsForNobody(int turned, bool requiresClick)
+    {
+        Play(1, ["A"], [River]);
+        Finish(Rules.GenerateFear(null, 8));
+        var cards = Rules.FearEarned.FearCardControllers.ToList();
+        Finish(Rules.DoAction(Rules.FlipCard(null, cards[turned])));
+        _ = StatePanel.GetStatePanelText(Rules.FindStateController(StateType.Fear)!, out _, out _, out bool requireClick, out _);
+        Assert.Equal(requiresClick, requireClick);
+
+        // It speaks of the one that takes effect first.
+        Screen.IntentManager!.Drive(Rules.ResolveAllFearCards(null));
+        Player.Until(() => FindAll<FearCardView>(Screen.TemporaryFullCardPanel!.Node).Count > 0, seconds: 10);
+        Assert.Same(cards[0], FindAll<FearCardView>(Screen.TemporaryFullCardPanel!.Node)[0].Card);
+
+        void Finish(Routine routine)
+        {
+            var handle = Screen.IntentManager!.Drive(routine);
+            Player.Until(() => handle.IsDone, seconds: 20);
+        }
+    }
+
     /// <summary>Whoever has read it clicks, wherever he likes. The others aren't hurried, and what hides something waits for them.</summary>
     [Theory]
     [InlineData(false, true)]
