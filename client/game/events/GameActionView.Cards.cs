@@ -132,7 +132,7 @@ public abstract partial class GameActionView
 
     /// <summary>A card comes out of its pile, turns over into a large one, is read, and shrinks into its place.</summary>
     protected Routine AnimateShowingTemporaryFullCardFromSmallCard(
-        CardController card, CardViewFactory.CardViewType smallType, LocationView fromLocationView, LocationView toLocationView, float initialScale)
+        CardController card, CardViewFactory.CardViewType smallType, LocationView fromLocationView, LocationView toLocationView, float initialScale, float reading)
     {
         var panel = TemporaryFullCardPanel;
         var fullView = panel.ShowSingleFullCard(card, front: true, hideDuringLoading: false);
@@ -147,7 +147,7 @@ public abstract partial class GameActionView
         smallView.SetInFront(true, TemporaryFullCardPanel.TurningSorting);
         yield return Wait.Until(() => !smallView.IsLoadingImages);
         yield return Start(panel.TurnOver(smallView, fullView));
-        yield return Start(DimmingPanel.ShowForDuration(GameConstants.CardFlipDuration / 2 + GameConstants.FearCardDisplayDuration, clickToHide: true));
+        yield return Start(DimmingPanel.ShowForDuration(GameConstants.CardFlipDuration / 2 + reading, clickToHide: true));
         yield return Start(AnimateMovingFullCardToSmallCard(fullView, toLocationView));
         panel.HideCard();
         fromLocationView.UpdateCardCount();
@@ -155,7 +155,7 @@ public abstract partial class GameActionView
     }
 
     protected Routine AnimateShowingFearCard(CardController card) =>
-        AnimateShowingTemporaryFullCardFromSmallCard(card, CardViewFactory.CardViewType.SmallCardBack, HUDView.EarnedFearView!, HUDView.EarnedFearView!, initialScale: 0.58f);
+        AnimateShowingTemporaryFullCardFromSmallCard(card, CardViewFactory.CardViewType.SmallCardBack, HUDView.EarnedFearView!, HUDView.EarnedFearView!, initialScale: 0.58f, GameConstants.FearCardDisplayDuration);
 
     /// <summary>The invader cards that are still to come lie in the first place, face down.</summary>
     private static void ShowNextCard(LocationView pile)

@@ -100,7 +100,7 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
         }
         else if (from is { IsDeck: true })
         {
-            yield return Start(GainCardFromDeck(card, fromView, toView));
+            yield return Start(GainCardFromDeck(card, from, fromView, toView));
         }
         else if (to is null or { LocationType: LocationType.OutOfGame or LocationType.MajorPowerDiscard or LocationType.MinorPowerDiscard })
         {
@@ -168,14 +168,16 @@ public class MoveCardActionView : GameActionView<MoveCardAction>
             RevealedCardsArea.ClearLocation(revealed, hideIfEmpty: true);
     }
 
-    private Routine GainCardFromDeck(PowerCardController card, LocationView? deck, LocationView? toView)
+    private Routine GainCardFromDeck(PowerCardController card, LocationController from, LocationView? deck, LocationView? toView)
     {
         if (toView == null)
             yield break;
 
         if (deck != null)
         {
-            yield return Start(AnimateShowingTemporaryFullCardFromSmallCard(card, CardViewFactory.CardViewType.SmallCardBack, deck, toView, deck.CardScale));
+            // Of the common decks, each spirit is dealt some before the game: they are read in the hand.
+            float reading = from.IsProgressionDeck ? GameConstants.ProgressionPowerCardDisplayDuration : GameConstants.ShowFullCardDuration;
+            yield return Start(AnimateShowingTemporaryFullCardFromSmallCard(card, CardViewFactory.CardViewType.SmallCardBack, deck, toView, deck.CardScale, reading));
             yield break;
         }
 

@@ -62,6 +62,18 @@ public sealed class BannerTests : GameScreenTest
         }
     }
 
+    /// <summary>A scenario deals two to each spirit before the game. They can be read in the hand.</summary>
+    [Fact]
+    public void CardsThatAreDealtHoldNobodyUp()
+    {
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        var spirit = Rules.SpiritControllers[0];
+        var dealing = Screen.IntentManager!.Drive(
+            Rules.GainPowerCard(null, spirit, (PowerCardController)Rules.MinorPowerDeck.TopCard!, null, Rules.MinorPowerDeck, forgetIfMajor: false, isGrowthIcon: false, null));
+        Player.Until(() => dealing.IsDone, seconds: 3.5f);
+    }
+
     /// <summary>Whoever has read it clicks, wherever he likes. The others aren't hurried, and what hides something waits for them.</summary>
     [Theory]
     [InlineData(false, true)]
