@@ -195,7 +195,7 @@ public sealed class BeginningTests : ViewTest
     private void ComeBack()
     {
         _screen.StopRoutines();
-        _screen.Start(_screen.DisplayGame(_screen.GameController!.Game, continuingGame: true));
+        _screen.Start(_screen.DisplayGame((Game)SaveFormat.Read(SaveFormat.Write(_screen.GameController!.Game)), continuingGame: true));
     }
 
     private static Game CreateGame(string board, params PracticeModeType[] easierRules) => new(
