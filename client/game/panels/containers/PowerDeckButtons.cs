@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
@@ -5,8 +6,14 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The buttons that open over a power deck: to gain cards from it, and to look through it and its discard pile.</summary>
 internal static class PowerDeckButtons
 {
-    /// <summary>Between the buttons, and between them and the deck.</summary>
-    public const float Gap = 8, Lift = 22;
+    /// <summary>Between the buttons, and between them and the strip.</summary>
+    public const float Gap = 8;
+
+    /// <summary>From the deck to the strip's upper edge, and to the lower one.</summary>
+    private const float EdgeAbove = 36, EdgeBelow = 25;
+
+    /// <summary>To the right of the middle of the deck: the hints end there.</summary>
+    private const float Aside = 10;
 
     private const float ConfirmWidth = 230, ConfirmHeight = 68;
 
@@ -39,7 +46,7 @@ internal static class PowerDeckButtons
     public static void Add(PowerDeckView view)
     {
         var panel = view.ButtonPanel = Node.Ui("Buttons", view.Node);
-        panel.HangOn(below: false, Lift);
+        Hang(panel, below: false);
         panel.Add<ColumnLayout>(column =>
         {
             column.Spacing = Gap;
@@ -70,6 +77,13 @@ internal static class PowerDeckButtons
         view.ShowDiscardButton.Bindings.Add((view, view.ShowDiscard));
         panel.SetActive(false);
         panel.Add<PowerDeckDismissal>(dismissal => dismissal.Deck = view);
+    }
+
+    /// <summary>Beside the strip, on the side of the island.</summary>
+    public static void Hang(Node panel, bool below)
+    {
+        panel.HangOn(below, (below ? EdgeBelow : EdgeAbove) + Gap);
+        panel.Rect!.AnchoredPosition += new Vector2(Aside, 0);
     }
 
     private static (Button Button, Label Label) AddButton(Node panel, string text)

@@ -39,7 +39,9 @@ public class PowerDeckView : LocationView, ILateStep
     /// <summary>The buttons open away from the edge of the screen.</summary>
     public void InvertInterface(bool inverted)
     {
-        ButtonPanel?.HangOn(below: inverted, PowerDeckButtons.Lift);
+        if (ButtonPanel != null)
+            PowerDeckButtons.Hang(ButtonPanel, below: inverted);
+
         ConfirmActivationButtonParent?.HangOn(below: inverted, PowerDeckButtons.Gap);
         ConfirmActivationButtonParent?.Get<ColumnLayout>()?.ChildAlignment = new(0.5f, inverted ? 1 : 0);
     }
