@@ -10,7 +10,7 @@ public partial class AimedPowerPanel
     private const float AsideAlpha = 0.2f, AsideDuration = 0.15f;
 
     /// <summary>Where an island leaves little water, the words may be a little smaller.</summary>
-    private static readonly float[] Sizes = [1, 0.9f, 0.8f];
+    private static readonly float[] Sizes = [1, 0.9f];
 
     private readonly List<ElementOptionView> _options = [];
     private bool _isAside;
