@@ -154,7 +154,8 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
         var overhang = new Vector2(1.08f, 1.25f);
         var middle = BoundingBox.LocalPosition;
         var outline = ClickImage.Outline!.Select(point => Vector3.Transform(new Vector3(point, 0) - middle, Node.Rotation)).Select(point => new Vector2(point.X, point.Y));
-        var rooms = new LandArea(outline).FindRoomsAround(Vector2.Zero).Select(room => room / PieceScale).ToArray();
+        var ground = new LandArea(outline.Select(point => point / PieceScale));
+        var rooms = ground.FindRoomsAround(Vector2.Zero);
         BoundingBox.LocalScale = new(PieceScale);
 
         if (DefendIndicatorPrefab != null)
@@ -173,7 +174,8 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
             return;
 
         layout.Rooms = Array.ConvertAll(rooms, room => room * overhang);
-        layout.HasBadges = () => LandBadges.GetState(this) != default;
+        layout.Ground = isOcean ? null : ground;
+        layout.FindBadges = () => LandBadges.FindFlatArea(this, distance);
         layout.Badges = [.. new[] { DefendIndicator?.Node, LandNumberLabel?.Node }.OfType<Node>()];
         layout.BadgeHeight = low;
     }

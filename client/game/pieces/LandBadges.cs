@@ -77,6 +77,24 @@ public static class LandBadges
         return areas;
     }
 
+    /// <summary>What the badges cover that are shown on a flat land just now, from the middle of their row. None without any.</summary>
+    /// <param name="land">Has them.</param>
+    /// <param name="distance">From that middle to the number on the left and to the defence on the right.</param>
+    internal static Box? FindFlatArea(LandView land, float distance)
+    {
+        var (hasNumber, hasDefence, effects) = GetState(land);
+
+        if (!hasNumber && !hasDefence && effects == 0)
+            return null;
+
+        const float half = BadgeSize / 2;
+        float left = hasNumber ? -distance - NumberSize / 2 : hasDefence ? distance - half : distance - half + FindEffect(0, hasDefence, isMirrored: false, hasNumber);
+        float right = effects > 0 ? distance - half + FindEffect(effects - 1, hasDefence, isMirrored: false, hasNumber) + EffectSize
+            : hasDefence ? distance + half : -distance + NumberSize / 2;
+        float height = hasDefence ? BadgeSize : hasNumber ? NumberSize : EffectSize;
+        return new(left, -height / 2, right - left, height);
+    }
+
     internal static void PlaceEffect(Node effect, int index, bool hasDefence, bool isMirrored, bool hasNumber) =>
         effect.Rect!.Place(FindEffect(index, hasDefence, isMirrored, hasNumber), (BadgeSize - EffectSize) / 2, EffectSize, EffectSize);
 

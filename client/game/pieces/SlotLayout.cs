@@ -45,11 +45,28 @@ public class SlotLayout : Component, ILateStep
     } = [new(200, 180)];
 
     /// <summary>They stand below the pieces: as high as told, or lower if the pieces need the place.</summary>
-    public Node[] Badges = [];
+    public Node[] Badges
+    {
+        get;
+        set
+        {
+            field = value;
+            _badgePlaces = Array.ConvertAll(value, static badge => badge.LocalPosition.X);
+        }
+    } = [];
+
     public float BadgeHeight;
 
-    /// <summary>Whether one of them is seen.</summary>
-    public Func<bool> HasBadges = static () => false;
+    /// <summary>What they cover now, from the middle of their row. None: nothing is seen of them.</summary>
+    public Func<Box?> FindBadges = static () => null;
+
+    /// <summary>They must not stand on the next land.</summary>
+    internal LandArea? Ground;
+
+    private float[] _badgePlaces = [];
+
+    /// <summary>Where the badges would stand, and how far they have to step aside.</summary>
+    private (Box Usual, Vector2 Step) _aside;
 
     /// <summary>While on, gaps stay open and newcomers fill them.</summary>
     public bool HoldsPlaces { get; set; }
@@ -99,8 +116,71 @@ public class SlotLayout : Component, ILateStep
         float distance = near * size + (HasNumberInLastRow() ? number * _scale : 0);
         float lowest = Node.LocalPosition.Y + (_used.Count > 0 ? Find(_used.Count - 1).Y - Cell.Y * _scale / 2 : 0) - distance;
 
-        foreach (var badge in Badges)
-            (badge.LocalPosition, badge.LocalScale) = (badge.LocalPosition with { Y = Math.Min(BadgeHeight, lowest) }, new(size));
+        var place = new Vector2(0, Math.Min(BadgeHeight, lowest));
+
+        if (FindBadges() is { } shown)
+            place += StepAside(new(shown.X * size, place.Y + shown.Y * size, shown.Width * size, shown.Height * size));
+
+        for (int i = 0; i < Badges.Length; i++)
+            (Badges[i].LocalPosition, Badges[i].LocalScale) = (new(_badgePlaces[i] + place.X, place.Y, 0), new(size));
+    }
+
+    /// <summary>Lands run to a point, and pieces may need all their width.</summary>
+    private Vector2 StepAside(in Box usual)
+    {
+        if (_aside.Usual != usual)
+            _aside = (usual, FindShareBeside(usual) > 0 ? FindStep(usual) : Vector2.Zero);
+
+        return _aside.Step;
+    }
+
+    private Vector2 FindStep(Box usual)
+    {
+        const float step = 5, besideLand = 10, onPieces = 8, distance = 0.03f;
+        var (best, least) = (Vector2.Zero, float.MaxValue);
+
+        for (float x = Ground!.Low.X; x < Ground.High.X; x += step)
+        {
+            for (float y = Ground.Low.Y; y < Ground.High.Y; y += step)
+            {
+                var way = new Vector2(x, y) - usual.Center;
+                var area = usual with { X = usual.X + way.X, Y = usual.Y + way.Y };
+                float cost = way.Length() * distance + besideLand * FindShareBeside(area) + onPieces * FindShareOnPieces(area);
+
+                if (cost < least)
+                    (best, least) = (way, cost);
+            }
+        }
+
+        return best;
+    }
+
+    private float FindShareBeside(in Box area)
+    {
+        const int samples = 3;
+        int beside = 0;
+
+        for (int x = 0; x < samples; x++)
+            for (int y = 0; y < samples; y++)
+                beside += Ground?.Contains(new(area.X + area.Width * x / (samples - 1), area.Y + area.Height * y / (samples - 1))) == false ? 1 : 0;
+
+        return beside / (float)(samples * samples);
+    }
+
+    private float FindShareOnPieces(in Box area)
+    {
+        const float body = 0.85f;
+        var size = Cell * _scale * body;
+        float covered = 0;
+
+        for (int i = 0; i < _used.Count; i++)
+        {
+            var middle = Find(i) + new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y);
+            var common = area.Cut(new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y));
+            covered += common.Width * common.Height;
+        }
+
+        return covered / (area.Width * area.Height);
     }
 
     /// <summary>It hangs at the lower edge of its pieces.</summary>
@@ -144,7 +224,7 @@ public class SlotLayout : Component, ILateStep
     /// <summary>In the room where all rows fit and pieces are largest.</summary>
     private void Measure()
     {
-        var (slots, hasBadges) = (_used.Count, HasBadges());
+        var (slots, hasBadges) = (_used.Count, FindBadges() != null);
 
         if (_measured == (slots, hasBadges))
             return;

@@ -18,6 +18,9 @@ internal sealed class SignRoom
     /// <summary>What it costs to lie under a panel, on other lands, and as far from the usual place as the sign is wide.</summary>
     private const float UnderPanel = 40, BesideLand = 12, Distance = 0.3f;
 
+    /// <summary>What it costs to reach back into the land from beside it, and to cover more of it than a small share.</summary>
+    private const float OnLand = 12, MuchOfLand = 40, SmallShare = 0.1f;
+
     private static readonly float[] Shares = [0.5f, 0.4f, 0.6f, 0.3f, 0.7f, 0.2f, 0.8f, 0.1f, 0.9f];
     private static readonly Vector2[] Sides = [Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX, -Vector2.UnitY];
 
@@ -79,8 +82,10 @@ internal sealed class SignRoom
             float cost = Vector2.Distance(area.Center, usual) / area.Width * Distance + UnderPanel * (1 - FindShare(area, _layer.Room));
 
             // Whoever has no tip shows by its place which land is meant.
-            if (place.Side == Vector2.Zero)
-                cost += BesideLand * FindShareBeside(seen, area);
+            float beside = FindShareBeside(seen, area);
+            cost += place.Side == Vector2.Zero
+                ? BesideLand * beside + MuchOfLand * Math.Max(0, FindShare(new(seen.Low.X, seen.Low.Y, seen.Size.X, seen.Size.Y), area) - SmallShare)
+                : OnLand * (1 - beside);
 
             // Half of two pieces is worse than one as a whole.
             foreach (var (other, worth, owner) in _seen)

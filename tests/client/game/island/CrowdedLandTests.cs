@@ -65,6 +65,31 @@ public sealed class CrowdedLandTests : IslandTest
     }
 
     [Theory]
+    [InlineData("A")]
+    [InlineData("A B C D")]
+    [InlineData("NorthWest NorthEast West")]
+    public void FlatBadgesStandOnTheirOwnLand(string boards)
+    {
+        Show(boards, style: BoardStyle.Classic2D);
+
+        foreach (var (land, view) in Lands.Where(static pair => !pair.Land.IsOcean))
+        {
+            for (int i = land.AllPieceControllers.Count(); i < 4; i++)
+                Add(land, Game.CreateIslandPiece(Kinds[i % Kinds.Length]));
+
+            view.DefendIndicator!.ShowDefense(3);
+        }
+
+        Wait(1);
+
+        foreach (var (land, view) in Lands.Where(static pair => !pair.Land.IsOcean))
+        {
+            var place = view.DefendIndicator!.Node.Position;
+            Assert.True(view.FindGround().Contains(new(place.X, place.Y)), $"The badge of {land} stands on another land.");
+        }
+    }
+
+    [Theory]
     [InlineData(BoardStyle.Textured3D)]
     [InlineData(BoardStyle.Classic2D)]
     public void WhilePlacesAreHeldNobodyMovesForOthers(BoardStyle style)
