@@ -34,7 +34,7 @@ internal static class OptionsTemplate
         var rows = new OptionRows(frame, "Display", Left, Top, Width, Height, spacing: 16);
         options.FullScreenToggle = rows.AddSwitch("Full screen", "", "", false);
         var (size, previous, next) = rows.AddSteps("Window size");
-        options.ResolutionLabel = size;
+        (options.ResolutionLabel, options.ResolutionButtons) = (size, [previous, next]);
         previous.OnClick(options, options.PreviousResolutionClicked);
         next.OnClick(options, options.NextResolutionClicked);
         AddQuality(rows);

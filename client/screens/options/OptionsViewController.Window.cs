@@ -11,6 +11,9 @@ public sealed partial class OptionsViewController
     public Toggle FullScreenToggle = null!;
     public Label ResolutionLabel = null!;
 
+    /// <summary>For windows only: a full screen is as large as it is.</summary>
+    public Button[] ResolutionButtons = [];
+
     private bool _changingToggleFromUpdate;
 
     /// <summary>To which the window returns from the full screen.</summary>
@@ -72,6 +75,10 @@ public sealed partial class OptionsViewController
             _windowSize = Screen.Size;
 
         ResolutionLabel.Text = DescribeSize(Screen.Size);
+
+        foreach (var button in ResolutionButtons)
+            button.Interactable = !Screen.IsFullScreen;
+
         _changingToggleFromUpdate = true;
         FullScreenToggle.IsOn = Screen.IsFullScreen;
         _changingToggleFromUpdate = false;
