@@ -50,7 +50,7 @@ public sealed class NewGameHint : Component
             return;
 
         if (HasBoards())
-            Show("Drag a board to the island.", "Matching sides light up.");
+            Show("Drag a board to the island.", "Its place lights up.");
         else
             Show("Every board is on the island.", "Drag one here to take it back.");
     }
@@ -66,7 +66,7 @@ public sealed class NewGameHint : Component
 
     private static (string Text, string Detail) Describe(DropPlan plan) => plan.Refusal switch
     {
-        DropRefusal.TooFar => ("Bring it to a side of the island.", "Matching sides light up."),
+        DropRefusal.TooFar => ("Bring it to a side of the island.", "Its place lights up."),
         DropRefusal.NoRoom => ("There is no room here.", "Another board is in the way."),
         DropRefusal.OceanTouchesLand => ("An ocean can't touch another board.", "Try another side."),
         DropRefusal.SeparateOnMap => ("These parts of the map don't touch.", "First add one that lies between them."),

@@ -108,6 +108,9 @@ public partial class NewGameIslandView : IslandView, ILateStep
             view.Node.MoveTo(position, duration);
             view.Node.TurnTo(rotation, duration);
         }
+
+        // What lies before a name is known when all boards have come to rest.
+        Schedule(nameof(FindNameRoom), duration, () => _medalZoom = 0);
     }
 
     /// <summary>While a board is in the hand, all places beside the island are seen.</summary>
@@ -142,7 +145,7 @@ public partial class NewGameIslandView : IslandView, ILateStep
         foreach (var view in BoardItems)
         {
             view.SpiritParent.LocalScale = view.RotateButton.Node.LocalScale = new(scale / Zoom);
-            view.SpiritItemView?.FitName(NewGameTemplates.SideLength * Zoom / scale);
+            view.SpiritItemView?.FitName(FindNameRoom(view) * Zoom / scale);
         }
     }
 
@@ -169,6 +172,32 @@ public partial class NewGameIslandView : IslandView, ILateStep
         const float side = NewGameTemplates.SideLength;
         var needed = _size + (isRoomy && Boards.Count > 0 ? new Vector2(2 * side, 2 * side * MathF.Sqrt(3) / 2) : Vector2.Zero);
         return Math.Min(LargestZoom, Math.Min(Room.X / Math.Max(1, needed.X), Room.Y / Math.Max(1, needed.Y)));
+    }
+
+    /// <summary>As wide as the board, but nowhere under another one that lies before it.</summary>
+    private float FindNameRoom(NewGameBoardItemView board)
+    {
+        float half = NewGameTemplates.SideLength / 2;
+
+        if (board.SpiritItemView is not { } spirit || !Matrix4x4.Invert(IslandBoardParent.World, out var toIsland))
+            return 2 * half;
+
+        var name = Vector3.Transform(spirit.MedalLabel.Node.Position, toIsland);
+
+        foreach (var other in BoardItems.Where(other => other.Node.SiblingIndex > board.Node.SiblingIndex))
+        {
+            Vector3[] corners = [.. other.FindCorners()];
+
+            for (int i = 0; i < corners.Length; i++)
+            {
+                var (from, to) = (corners[i], corners[(i + 1) % corners.Length]);
+
+                if (from.Y > name.Y != to.Y > name.Y)
+                    half = Math.Min(half, Math.Abs(from.X + (to.X - from.X) * (name.Y - from.Y) / (to.Y - from.Y) - name.X));
+            }
+        }
+
+        return 2 * half;
     }
 
     private void ShowHalo(float seconds)

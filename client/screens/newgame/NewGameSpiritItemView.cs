@@ -67,7 +67,7 @@ public class NewGameSpiritItemView : NewGameItemView, IBeginDrag, IDrag, IEndDra
 
     public void UpdateProgressionIndicator() => ProgressionIndicator.SetActive(TypedPreferences.GetBool(GameConstants.PowerProgressionKeyPrefix + Node.Name));
 
-    /// <summary>Where boards lie side by side, long names would cover each other: then the short one stands below the picture.</summary>
+    /// <summary>Where boards lie side by side, long names would cover each other or be cut: then the short one stands below the picture.</summary>
     public void FitName(float width)
     {
         MedalLabel.Text = _spirit.Title ?? "";
@@ -75,7 +75,9 @@ public class NewGameSpiritItemView : NewGameItemView, IBeginDrag, IDrag, IEndDra
         if (MedalLabel.PreferredSize.X + 2 * PlateInset > width)
             MedalLabel.Text = _spirit.ShortTitle ?? MedalLabel.Text;
 
-        MedalLabel.Node.Parent!.Rect!.SetSize(MedalLabel.PreferredSize.X + 2 * PlateInset, PlateHeight);
+        var plate = MedalLabel.Node.Parent!;
+        plate.Rect!.SetSize(MedalLabel.PreferredSize.X + 2 * PlateInset, PlateHeight);
+        plate.LocalScale = new(Math.Min(1, width / plate.Rect.Size.X));
     }
 
     public void ShowOnIsland(bool isOnIsland)
