@@ -17,7 +17,9 @@ public static partial class UiPictures
         Assets.AddPicture(Halo, new(64), PaintHalo, PictureKind.Soft);
         Assets.AddPicture(PieceRing, new(88), PaintPieceRing);
         Assets.AddPicture(Pointer, new(13, 20), PaintPointer);
-        Assets.AddPicture(StripGround, new(16, 122), PaintStrip, PictureKind.Soft);
+
+        // Its soft rim would grow with it: only the middle is stretched to the width of the screen.
+        Assets.AddPicture(StripGround, new(16, 122), PaintStrip, PictureKind.Soft, border: 4);
         Assets.AddPicture(Hexagon, new(160), PaintHexagon);
         Assets.AddPicture(Medal, new(164), PaintMedal);
         Assets.AddPicture(Diamond, new(22, 24), PaintDiamond);
