@@ -113,7 +113,7 @@ public static class GameScreenTemplate
         clear.ShowingColor = Color.Clear;
         screen.DimmingPanel.IsCovered = clear.IsCovered = screen.IsCovered;
         screen.StatePanel = BannerTemplate.CreateBanner(panels, clear, AddFront(screen.HUDView!.UndoButton!.Node));
-        screen.HintPanel!.IsCovered = () => screen.StatePanel.IsShown || screen.HUDView.IsInspectorOpen;
+        screen.HintPanel!.IsCovered = () => screen.StatePanel.IsShown || screen.HUDView.IsInspectorOpen || screen.RevealedCardsArea is { IsOpen: true };
         screen.StatePanel.MenuButtonCanvas = AddFront(screen.HUDView.MenuButton!.Node);
         screen.StatePanel.Changed += screen.UpdateUndoButton;
 

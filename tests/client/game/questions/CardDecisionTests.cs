@@ -154,6 +154,7 @@ public sealed class CardDecisionTests : DecisionTest
         Assert.False(Screen.FindSpiritView(Spirit).Sheets!.IsOpen);
         Player.Click(Player.Find<Button>(static button => button.Node.Name == "See the Island"));
         WaitForQuestion();
+        Wait(0.5f);
         Assert.Contains("Open the revealed cards", Hints);
 
         ClickButton("Revealed Cards");
