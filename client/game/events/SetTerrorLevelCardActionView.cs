@@ -3,7 +3,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>The invaders are more afraid: a new card stands for it, and the game is won in another way. It stays until the player has read it.</summary>
+/// <summary>The invaders are more afraid: a new card stands for it, and the game is won in another way.</summary>
 public class SetTerrorLevelCardActionView : GameActionView<SetTerrorLevelCardAction>
 {
     /// <summary>Leaves room for a few words.</summary>
@@ -52,10 +52,11 @@ public class SetTerrorLevelCardActionView : GameActionView<SetTerrorLevelCardAct
         DimmingPanel.Show();
         yield return Wait.Seconds(arrival);
 
-        string level = GameConstants.TerrorLevelNames[card.TerrorLevel - 1];
-        var words = GameViewController.AddIntroduction(TemporaryFullCardPanel.Node, $"The Invaders are afraid: terror level {level}", "", GoalTexts.DescribeVictory(card));
+        // A card that says how a scenario is won doesn't need it twice.
+        string level = GameConstants.TerrorLevelNames[card.TerrorLevel - 1], goal = card.GameController!.ScenarioController?.Victory == null ? GoalTexts.DescribeVictory(card) : "";
+        var words = GameViewController.AddIntroduction(TemporaryFullCardPanel.Node, $"The Invaders are afraid: terror level {level}", "", goal);
         words.FadeTo(1, GameConstants.FadeDuration);
-        yield return Start(DimmingPanel.ShowForDuration(GameConstants.ForeverDuration, clickToHide: true));
+        yield return Start(DimmingPanel.ShowForDuration(GameConstants.TerrorLevelCardDisplayDuration, clickToHide: true));
 
         words.FadeTo(0, GameConstants.FadeDuration);
     }

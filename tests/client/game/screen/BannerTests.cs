@@ -187,6 +187,21 @@ public sealed class BannerTests : GameScreenTest
         Assert.False(announcing.IsDone);
     }
 
+    /// <summary>It leaves by itself, and what the card of a scenario says isn't repeated below it.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("ZezirInsurrection")]
+    public void ANewTerrorLevelIsReadOnce(string? scenario)
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], [River], scenario: scenario));
+        Screen.Node.Remove(Reader);
+        var shown = Show(new SetTerrorLevelCardAction(Rules, null, Rules.FearDeck.TerrorLevelCardControllers.First(static card => card.TerrorLevel == 2)));
+        Player.Wait(3);
+        Assert.Single(FindAll<Label>(Screen.TemporaryFullCardPanel!.Node), static label => label.Text.Contains("ou win when no", StringComparison.Ordinal));
+        Assert.False(shown.IsDone);
+        Player.Until(() => shown.IsDone, seconds: 6);
+    }
+
     /// <summary>A game that comes onto the screen meanwhile finds it clean.</summary>
     [Fact]
     public void WhatIsReadGoesWithItsGame()
