@@ -26,7 +26,7 @@ public class FearInspectorPanel : MultiInspectorPanel
 
     public override void WriteTexts(GameController gc)
     {
-        string level = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
+        string level = GoalTexts.NameTerrorLevel(gc);
         (TerrorLevelLabel.Text, TitleLabel.Text) = (level, "Terror Level " + level);
         VictoryLabel.Text = TextHelper.ReplaceTemplates(GoalTexts.DescribeVictory(gc));
         ShowFear(gc.FearGenerated, gc.Game.FearRequiredForFearCard);

@@ -66,6 +66,10 @@ public static class GoalTexts
         return cards == UsualFearCards ? null : $"There are {cards} fear cards to earn instead of {UsualFearCards}.";
     }
 
+    /// <summary>The last one isn't a victory where a scenario goes on from there.</summary>
+    public static string NameTerrorLevel(GameController rules) =>
+        rules.TerrorLevel == LastTerrorLevel && rules.ScenarioController?.AllowsEnding(EndingResult.WinTerrorVictory) == false ? "IV" : GameConstants.TerrorLevelNames[rules.TerrorLevel - 1];
+
     /// <summary>What enough fear leads to.</summary>
     public static string NameNextGoal(GameController rules) => rules.TerrorLevel switch
     {

@@ -108,7 +108,7 @@ public partial class HUDView : Component, IStep
     public void UpdateTerrorLevel(GameController gc)
     {
         if (TerrorLevelLabel != null)
-            TerrorLevelLabel.Text = GameConstants.TerrorLevelNames[gc.TerrorLevel - 1];
+            TerrorLevelLabel.Text = GoalTexts.NameTerrorLevel(gc);
 
         if (ShowFullTerrorLevelCard != null)
             (ShowFullTerrorLevelCard.Thing, ShowFullTerrorLevelCard.OverrideShowFrontSide) = (gc.TerrorLevelCardController, true);

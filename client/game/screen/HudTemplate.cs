@@ -113,9 +113,17 @@ public static partial class HudTemplate
         view.FearLabel = root.Line("", 856, 32, 190, 54, 42, Weight.Bold, FearNumber, align: 0);
         view.FearBar = root.Box("Fear Bar", 856, 88, 168, 14);
         view.TerrorLevelImage = root.Image("Terror Level", UiPictures.Hexagon, 1038, 28, 84, 84);
-        view.TerrorLevelLabel = root.Line("", 1038, 28, 85, 84, 32, Weight.Bold, Color.White);
+        view.TerrorLevelLabel = AddTerrorLevel(root, 1038, 28);
         view.EarnedFearView = SpiritPanelTemplate.AddPile<EarnedFearView>(root, 1142, 36, 50, "frames/DeckBackSmall-Fear");
         AddOpenFear(view.EarnedFearView);
+    }
+
+    /// <summary>Within its hexagon, also the long name of the last one.</summary>
+    internal static Label AddTerrorLevel(Node root, float left, float top)
+    {
+        var label = root.Line("", left + 9, top, 67, 84, 32, Weight.Bold, Color.White);
+        label.MinimumSize = Palette.Caption;
+        return label;
     }
 
     /// <summary>The card that takes effect lies on its pile, below the number.</summary>

@@ -29,7 +29,7 @@ internal static class InspectorTemplates
         var view = AddPanel<FearInspectorPanel>(parent, "Fear Inspector", FearWidth, FearHeight);
         var root = view.Node;
         root.Image("Hexagon", UiPictures.Hexagon, Edge, 26, 84, 84);
-        view.TerrorLevelLabel = root.Line("", Edge, 26, 85, 84, 32, Weight.Bold, Color.White);
+        view.TerrorLevelLabel = HudTemplate.AddTerrorLevel(root, Edge, 26);
         view.TitleLabel = root.Line("", 136, 24, 420, 46, 34, Weight.Light, Palette.Bone, align: 0);
         view.VictoryLabel = root.Label("Victory", 136, 66, 544, 54, Palette.Rules, Weight.Medium);
         (view.VictoryLabel.Alignment, view.VictoryLabel.MinimumSize) = (new(0, 0.5f), Palette.Caption);

@@ -86,7 +86,7 @@ internal static class StripTexts
     });
 
     public static (string Title, string Text) DescribeTerrorLevel(GameController rules) =>
-        ($"Terror Level {GameConstants.TerrorLevelNames[rules.TerrorLevel - 1]}", TextHelper.JoinParagraphs(GoalTexts.Describe(rules)));
+        ($"Terror Level {GoalTexts.NameTerrorLevel(rules)}", TextHelper.JoinParagraphs(GoalTexts.Describe(rules)));
 
     public static (string Title, string Text) DescribeBlight(BlightCardController card) =>
         (card.Title ?? "", $"{card.BlightLocation.NumberOfPieces} {{Blight}} left. " + string.Join('\n', card.IsFlipped ? card.BlightedIslandBody : card.HealthyIslandBody));

@@ -39,13 +39,16 @@ public sealed class WindowTests : GameScreenTest
     }
 
     /// <summary>The game has gone on since it was last open.</summary>
-    [Fact]
-    public void TheFearWindowKnowsTheTerrorLevel()
+    [Theory]
+    [InlineData(null, 3, "III")]
+    [InlineData(null, 4, "Victory")]
+    [InlineData("ZezirInsurrection", 4, "IV")]
+    public void TheFearWindowKnowsTheTerrorLevel(string? scenario, int level, string name)
     {
-        Play(1, ["A"], [River]);
-        Rules.Game.SetTerrorLevelCard(Rules.Game.FearDeck.Cards.OfType<TerrorLevelCard>().First(static card => card.TerrorLevel == 3));
+        Show(PlayableContent.CreateGame(1, ["A"], [River], scenario: scenario));
+        Rules.Game.SetTerrorLevelCard(Rules.Game.FearDeck.Cards.OfType<TerrorLevelCard>().First(card => card.TerrorLevel == level));
         Strip.ToggleFearInspector();
-        Assert.Equal(("Terror Level III", TextHelper.ReplaceTemplates(GoalTexts.DescribeVictory(Rules))), (Strip.FearInspectorPanel!.TitleLabel.Text, Strip.FearInspectorPanel.VictoryLabel.Text));
+        Assert.Equal(("Terror Level " + name, TextHelper.ReplaceTemplates(GoalTexts.DescribeVictory(Rules))), (Strip.FearInspectorPanel!.TitleLabel.Text, Strip.FearInspectorPanel.VictoryLabel.Text));
     }
 
     /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>

@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Stage;
 
@@ -22,6 +23,8 @@ public sealed class Windows : ISceneTable
         new WindowScene("window-invaders", static screen => screen.HUDView!.ToggleInvaderInspector()) { Turn = 4 },
         new WindowScene("window-flag", static screen => ShowTooltip(screen.HUDView!.BuildSlotView!.Node)) { Adversary = "TheKingdomOfSweden", Turn = 3 },
         new WindowScene("window-flags", static screen => screen.HUDView!.ToggleInvaderInspector()) { Adversary = "TheKingdomOfEngland", Turn = 4 },
+        new WindowScene("window-last-level", static screen => ReachLastLevel(screen)),
+        new WindowScene("window-last-level-insurrection", static screen => ReachLastLevel(screen)) { Scenario = "ZezirInsurrection" },
         new WindowScene("window-deck", static screen => ShowDeck(screen)) { Turn = 0 },
         new WindowScene("window-menu", static screen => ShowMenu(screen)),
         new WindowScene("window-leaf", static screen => FindHandCard(screen).ShowFullCard!.Show()) { Turn = 1 },
@@ -36,6 +39,13 @@ public sealed class Windows : ISceneTable
         new WindowScene("window-board", static screen => ShowBoard(screen)),
         new WindowScene("window-reveal", static screen => Reveal(screen)),
     ];
+
+    private static void ReachLastLevel(GameViewController screen)
+    {
+        var rules = screen.GameController!;
+        rules.Game.SetTerrorLevelCard((TerrorLevelCard)rules.FearDeck.TerrorLevelCardControllers.MaxBy(static card => card.TerrorLevel)!.Card);
+        screen.HUDView!.UpdateTerrorLevel(rules);
+    }
 
     private static void ShowTooltip(Node owner) => owner.Get<TooltipHelper>()!.ShowTooltip();
 
