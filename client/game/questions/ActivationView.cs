@@ -50,6 +50,9 @@ public abstract partial class ActivationView : Component
     /// <summary>The question is put when the map stands still. Otherwise the view waits for that itself.</summary>
     public virtual bool WaitsForMap => true;
 
+    /// <summary>Nobody has decided anything: undo leads to the decision before.</summary>
+    public virtual bool IsAnsweredByItself(Activation activation) => false;
+
     /// <summary>Shows the part of the island of which the question speaks.</summary>
     public virtual void PlaceMap()
     {

@@ -6,6 +6,11 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>The player chooses a land or a pile of cards.</summary>
 public partial class SelectLocationActivationView : ActivationView<SelectLocationActivation>
 {
+    /// <summary>Has been answered without the player.</summary>
+    private SelectLocationActivation? _decided;
+
+    public override bool IsAnsweredByItself(Activation activation) => activation == _decided;
+
     public override string GetSkipButtonText(Activation activation) => activation.SkipToAutoResolve ? "Choose For Me" : "Skip";
 
     /// <summary>Back to the whole island.</summary>
@@ -25,12 +30,29 @@ public partial class SelectLocationActivationView : ActivationView<SelectLocatio
 
         GameViewController.Marks?.ShowLosses(activation, activation.LocationChoices.OfType<LandController>().Select(land => (land, FindLoss(activation, land))));
         PlaceMap();
+        AnswerWithOnlyOcean(activation);
+    }
+
+    protected override void Refresh(SelectLocationActivation activation)
+    {
+        base.Refresh(activation);
+        AnswerWithOnlyOcean(activation);
     }
 
     protected override void Disarm(SelectLocationActivation activation)
     {
         GameViewController.Marks?.HideAhead(activation);
         base.Disarm(activation);
+    }
+
+    /// <summary>When a spirit grows, each ocean into which it gathers has a question of its own. With one left, there is nothing to decide.</summary>
+    private void AnswerWithOnlyOcean(SelectLocationActivation activation)
+    {
+        if (activation is not { SelectLocationReason: SelectLocationReason.Gather, CanBeUsedByView: true, IsWaiting: false, LocationChoices: [var ocean] } || ActivationAllowProceed.Count > 1)
+            return;
+
+        _decided = activation;
+        IntendActivation(activation, ocean);
     }
 
     private static LandLoss? FindLoss(SelectLocationActivation activation, LandController land) => activation.SelectLocationReason switch

@@ -84,7 +84,7 @@ public partial class GameViewController
         activation.ViewWillCallProceed = true;
         UpdateActivationDisplays();
 
-        if (activation is not StartOfGameActivation)
+        if (FindView(activation)?.IsAnsweredByItself(activation) != true)
             _savePolicy?.CreateUndoIfNecessary();
     }
 
