@@ -10,14 +10,9 @@ public sealed class SavageTransformationPowerController(GameController game, Bas
         yield return Fear(2);
         yield return SelectAndReplacePieceResponse(land);
 
-        if (Threshold())
+        if (Threshold() && Adjacent(land).Prepend(land).Where(other => other.HasExplorers).ToList() is { Count: > 0 } lands)
             yield return InLands(
-                1,
-                Adjacent(land).Prepend(land).Where(other => other.HasExplorers),
-                SelectLocationReason.ReplacingInvaders,
-                SelectAndReplacePieceResponse,
-                "lands with {Explorer}",
-                decider: Owner);
+                1, lands, SelectLocationReason.ReplacingInvaders, SelectAndReplacePieceResponse, "lands with {Explorer}", decider: Owner);
     }
 
     private Handle SelectAndReplacePieceResponse(LandController land) =>

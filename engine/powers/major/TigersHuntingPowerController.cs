@@ -16,12 +16,7 @@ public sealed class TigersHuntingPowerController(GameController game, BaseContro
         yield return Damage(land.NumberOfBeasts);
         yield return PushUpTo(land, 2, Beast);
 
-        if (Threshold())
-            yield return InLands(
-                1,
-                Adjacent(land).Where(other => !other.HasBlight),
-                SelectLocationReason.DealDamage,
-                other => Damage(other.NumberOfBeasts + 1),
-                decider: Owner);
+        if (Threshold() && Adjacent(land).Where(other => !other.HasBlight).ToList() is { Count: > 0 } lands)
+            yield return InLands(1, lands, SelectLocationReason.DealDamage, other => Damage(other.NumberOfBeasts + 1), decider: Owner);
     }
 }

@@ -16,8 +16,10 @@ public sealed class TsunamiPowerController(GameController game, BaseController o
         if (!Threshold())
             yield break;
 
-        var otherCoasts = FindLandControllers(other => other != land && other.OwnerBoard == land.OwnerBoard && other.IsCoastal(this));
-        yield return InLands(null, otherCoasts, SelectLocationReason.PerformPower, coast => Run(PerformElementsActionsInLand(coast)), "coastal lands");
+        var otherCoasts = FindLandControllers(other => other != land && other.OwnerBoard == land.OwnerBoard && other.IsCoastal(this)).ToList();
+
+        if (otherCoasts.Count > 0)
+            yield return InLands(null, otherCoasts, SelectLocationReason.PerformPower, coast => Run(PerformElementsActionsInLand(coast)), "coastal lands");
     }
 
     private Routine PerformElementsActionsInLand(LandController coast)

@@ -51,6 +51,16 @@ public sealed class MajorPowersPToTTests
     public void CalamityBreaksOut(string before, string elements, string choices, string after) =>
         Assert.Equal(after, _table.Put(before).Answer(choices).TryOut("PentUpCalamity", "A4", elements));
 
+    /// <summary>What a threshold adds needs a land of its own. Without any, nobody is stopped to read that.</summary>
+    [Theory]
+    [InlineData("SavageTransformation", "A8:E", "A8:A, fear 2")]
+    [InlineData("TigersHunting", "A5:B, A6:B, A7:B, A8:E", "A5:B, A6:B, A7:B, A8:A, fear 2")]
+    public void AThresholdWithoutALandSaysNothing(string card, string before, string after)
+    {
+        Assert.Equal(after, _table.Put(before).Answer("-").TryOut(card, "A8", "all"));
+        Assert.Empty(_table.Messages);
+    }
+
     /// <summary>From the coast there is only another coast to go to.</summary>
     [Theory]
     [InlineData("A4", "A4:C 2T E Z", "A3", "A3:2T E, A4:C Z")]
