@@ -24,7 +24,8 @@ public class FlipCardAction(GameController gameController, BaseController? sourc
 
         if (blightCard.BlightedIslandNumberPerPlayer is { } blightPerPlayer)
         {
-            var blight = Rules.CreateBlightPieceControllers(blightPerPlayer * NumberOfSpirits);
+            // Other rules may take away more than there is.
+            var blight = Rules.CreateBlightPieceControllers(Math.Max(0, blightPerPlayer) * NumberOfSpirits);
             yield return Do(Rules.MovePieces(SourceController, blight, blightCard.BlightLocation));
         }
 

@@ -20,17 +20,20 @@ public sealed class BlightTests
         Assert.Equal(2, table.Asked.Count);
     }
 
-    [Fact]
-    public void AnEmptyBlightCardTurnsOnceAndThenIsOver()
+    /// <summary>Other rules give it more or less blight, but never less than none.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-99)]
+    public void AnEmptyBlightCardTurnsOnceAndThenIsOver(int adjustment)
     {
         var table = new TestTable();
         var pool = table.Rules.BlightCardController!.BlightLocation;
-        _ = new TestRule(table.Rules, 1, AskType.BlightCardBlightedIslandNumberPerPlayerAdjustment);
+        _ = new TestRule(table.Rules, adjustment, AskType.BlightCardBlightedIslandNumberPerPlayerAdjustment);
         int printed = table.Game.BlightCard.BlightedIslandNumberPerPlayer!.Value;
         table["A1"].Put($"{pool.NumberOfBlight - 1}B");
 
         table.Run(table.Rules.AddBlight(null, table["A3"]));
-        Assert.Equal(printed + 1, pool.NumberOfBlight);
+        Assert.Equal(Math.Max(0, printed + adjustment), pool.NumberOfBlight);
 
         table["A1"].Put($"{pool.NumberOfBlight}B");
         table.Run(table.Rules.AddBlight(null, table["A8"], numberOfBlight: 2));
