@@ -81,7 +81,7 @@ public partial class StatePanel
         return ending switch
         {
             EndingResult.WinInvadersDestroyed when terror == 3 => "There are no Cities on the island.",
-            EndingResult.WinInvadersDestroyed when terror == 2 => "There are no Towns or Cities on the island.",
+            EndingResult.WinInvadersDestroyed when terror == 2 => "There are no buildings on the island.",
             EndingResult.WinInvadersDestroyed when terror == 1 => "There are no Invaders on the island.",
             EndingResult.WinTerrorVictory => "Immediate win!",
             EndingResult.WinSacrificeVictory => "You win a sacrifice victory: you are destroyed, but the island, the Zezir, and many other spirits survive.",
