@@ -35,6 +35,9 @@ public class PresencePanel : SpiritSubPanel
         _movePresenceActivationHandlers = [];
     private readonly List<PresenceTrackNodeView> _nodeViews = [];
 
+    /// <summary>Presence of the island is moved, not presence of the tracks added.</summary>
+    private bool _isOnBoard;
+
     public override bool IsAsking
     {
         get
@@ -160,6 +163,11 @@ public class PresencePanel : SpiritSubPanel
             ShowMode(handler.ActivationView.ToggleMovingPresenceOnBoard(handler.Activation));
     }
 
+    /// <summary>What the button does now.</summary>
+    public (string Title, string Text) DescribeReposition() => (RepositionButtonLabel!.Text, _isOnBoard
+        ? "Add {Presence} from your tracks instead of moving one that is on the island."
+        : "Move {Presence} that is on the island instead of adding one from your tracks.");
+
     private void AddTracks(List<PresenceTrackPlaces.Place> places)
     {
         int columns = places.Select(static place => place.Column).DefaultIfEmpty().Max() + 1;
@@ -188,7 +196,11 @@ public class PresencePanel : SpiritSubPanel
         return views;
     }
 
-    private void ShowMode(bool isOnBoard) => RepositionButtonLabel?.Text = isOnBoard ? "Place from Panel" : "Reposition on Island";
+    private void ShowMode(bool isOnBoard)
+    {
+        _isOnBoard = isOnBoard;
+        RepositionButtonLabel?.Text = isOnBoard ? "Place from Panel" : "Reposition on Island";
+    }
 
     private void UpdateRepositionButton(MovePresenceActivation activation, string? restrictedChoice) => RepositionButton?.Node.SetActive(
         activation.CanBeUsedByView && restrictedChoice == null && activation.PresenceChoices.Any(static presence => presence.IsOnIsland));

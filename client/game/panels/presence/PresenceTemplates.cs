@@ -172,6 +172,7 @@ internal static class PresenceTemplates
             label.Alignment = new(0.5f);
         });
         view.RepositionButton = button.Node.Add<Button>(b => b.Bindings.Add((view, view.RepositionClicked)));
+        TextTooltip.Add(button.Node, view.DescribeReposition);
         button.Node.SetActive(false);
     }
 
