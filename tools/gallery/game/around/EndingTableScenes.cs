@@ -12,6 +12,8 @@ public sealed class EndingTableScenes : ISceneTable
     [
         new FullEndingScene("screen-ending-statistics", static screen => screen.StatisticsPanel.Node.Parent!.Parent!.SetActive(true)),
         new FullEndingScene("screen-ending-details", static screen => screen.ToggleDetails()),
+        new FullEndingScene("screen-ending-risen", static screen => screen.LevelUpClicked()),
+        new FullEndingScene("screen-ending-next", static _ => { }, level: PlayerExperienceLevel.Expert),
         new FullEndingScene("screen-ending-shared", static screen =>
         {
             screen.ButtonPanel.SetActive(false);
@@ -24,7 +26,7 @@ public sealed class EndingTableScenes : ISceneTable
         }, seconds: 2.5f),
     ];
 
-    private sealed class FullEndingScene(string name, Action<EndGameViewController> use, float seconds = 4) : EndingScene
+    private sealed class FullEndingScene(string name, Action<EndGameViewController> use, float seconds = 4, PlayerExperienceLevel level = PlayerExperienceLevel.Beginner) : EndingScene
     {
         public override string Name => name;
         public override float Seconds => seconds;
@@ -39,6 +41,12 @@ public sealed class EndingTableScenes : ISceneTable
             StateType.SpiritPhase,
             "TheKingdomOfBrandenburgPrussia",
             "GuardTheIslesHeart");
+
+        protected override void Prepare()
+        {
+            base.Prepare();
+            GameConstants.SetPlayerExperienceLevel(level);
+        }
 
         protected override void Use(Scene screen) => use(screen.Roots.Select(static root => root.Get<EndGameViewController>()).First(static ending => ending != null)!);
     }
