@@ -13,11 +13,11 @@ public sealed partial class DIZivuvaDedere
     /// <summary>One sentence for whoever has won: something that can be chosen and is new to him. Nothing if he has done it all.</summary>
     public static string FindNext(Game won)
     {
-        var experience = GetProgressHashset(ExperienceKey);
+        var experience = FindExperience(won, isWin: true);
 
         if (won.Adversary?.Identifier is { } adversary && GameConstants.AvailableAdversaries.Contains(adversary))
         {
-            int beaten = Enumerable.Range(0, HighestLevel + 1).Last(level => level == 0 || experience.Contains(adversary + level));
+            int beaten = Enumerable.Range(0, HighestLevel + 1).Last(level => experience.Contains(adversary + level));
 
             if (beaten < HighestLevel)
                 return $"Next: beat {DefinitionCache.FindDefinitionByIdentifier<AdversaryDefinition>(adversary)!.ShortTitle} at level {beaten + 1}.";
@@ -37,7 +37,10 @@ public sealed partial class DIZivuvaDedere
                 .Select(static identifier => DefinitionCache.FindDefinitionByIdentifier<T>(identifier)!);
     }
 
-    private static void RememberExperience(Game game, bool isWin)
+    private static void RememberExperience(Game game, bool isWin) => SaveProgressHashset(ExperienceKey, FindExperience(game, isWin));
+
+    /// <summary>Those of this game and of all before it.</summary>
+    private static HashSet<string> FindExperience(Game game, bool isWin)
     {
         var experience = GetProgressHashset(ExperienceKey);
         experience.UnionWith(game.Spirits.Select(static spirit => spirit.Identifier!));
@@ -48,6 +51,6 @@ public sealed partial class DIZivuvaDedere
         if (isWin && game.Scenario is { } scenario)
             experience.Add(scenario.Identifier!);
 
-        SaveProgressHashset(ExperienceKey, experience);
+        return experience;
     }
 }
