@@ -59,6 +59,7 @@ internal static class PowerCardTemplates
         // Apart from those of the card: both are switched on their own.
         view.PowerView.RestingImages = [view.CardImage, view.FrameImage];
         view.PowerView.HighlightGraphics = AddHighlights(root, UiPictures.SmallCardHighlight);
+        view.PowerView.EffectIndicatorHighlight = root.Highlight(UiPictures.SmallCardHighlight, Palette.Veil);
         view.NameLabel = CardParts.AddName(root);
         CardChoices.AddButton(root, view);
         CardParts.AddTooltip(root, view, isAbove: false);
@@ -85,6 +86,7 @@ internal static class PowerCardTemplates
         view.ThresholdMarks.Add<RowLayout>(r => (r.Spacing, r.ChildAlignment) = (3, new(0.5f, 0.5f)));
         view.RestingImages = [view.MainImage];
         view.HighlightGraphics = AddHighlights(root, UiPictures.InnateHighlight);
+        view.EffectIndicatorHighlight = root.Highlight(UiPictures.InnateHighlight, Palette.Veil);
         view.TutorialEffects = [root.TutorialLight(UiPictures.InnateHighlight)];
         view.NameLabel = CardParts.AddName(root);
         AddTooltip(root, view);

@@ -175,6 +175,38 @@ public sealed class SpiritFocusTests : GameScreenTest
         Assert.Equal(0, CountIcons(small));
     }
 
+    /// <summary>A turn later nobody remembers where the sign on a land comes from.</summary>
+    [Theory]
+    [InlineData("GuardTheHealingLand")]
+    [InlineData("GiftOfStrength")]
+    public void TheIconOfAnEffectLightsThePowerThatMadeIt(string identifier)
+    {
+        Play(2, ["A"], [Earth]);
+        var power = Rules.PowerControllers.Single(power => power.Identifier == identifier);
+        Do(Rules.DoAction(Rules.GainElements(null, Rules.SpiritControllers[0], [ElementType.Sun, ElementType.Earth, ElementType.Earth])));
+
+        if (power.OwnerPowerCardController is { } card)
+            Do(Rules.DoAction(Rules.PlayPowerCard(null, Rules.SpiritControllers[0], card, 0)));
+
+        var land = Rules.IslandController.LandControllers.First(static land => land.IsJungle);
+        Do(Rules.CreateSkipInvaderActionsStatusEffect(power, land));
+        var icon = Screen.IslandView!.FindLandView(land)!.DefendIndicator!.EffectIndicators.Single(static icon => icon.Node.IsActive);
+        var light = Screen.FindPowerView(power, allowInspectorView: false)!.EffectIndicatorHighlight!;
+        Assert.False(light.IsHighlighted);
+        Player.MoveTo(icon);
+        Wait(0.1f);
+        Assert.True(light.IsHighlighted);
+        Player.MoveTo(Screen.HUDView!.MenuButton!);
+        Wait(0.1f);
+        Assert.False(light.IsHighlighted);
+
+        void Do(Routine work)
+        {
+            var running = Screen.IntentManager!.Start(work);
+            Player.Until(() => running.IsDone, seconds: 10);
+        }
+    }
+
     private static int CountIcons(SpiritView view) => view.EffectIndicators.Count(icon => icon.Node.IsActive);
 
     private void AssertShowsThePosition() => Assert.Equal(DescribeAnew(), Describe(Screen.Panels!));
