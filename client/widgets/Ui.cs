@@ -115,15 +115,18 @@ public static class Ui
     /// <summary>The light by which the tutorial points at the parent; off at first. It takes the same pictures as highlights.</summary>
     public static Glow TutorialLight(this Node parent, string picture)
     {
-        var node = parent.Cover("Tutorial Light", -UiPictures.HighlightRoom);
+        var light = parent.Light(picture, Palette.Ember, "Tutorial Light");
+        light.Enabled = false;
+        return light;
+    }
+
+    /// <summary>A steady light around the parent, in its form and below everything else.</summary>
+    public static Glow Light(this Node parent, string picture, Color color, string name = "Light")
+    {
+        var node = parent.Cover(name, -UiPictures.HighlightRoom);
         node.ToFirst();
         node.Add<LayoutItem>(i => i.Ignore = true);
-        return node.Add<Glow>(g =>
-        {
-            g.Sprite = Assets.Sprite(picture);
-            g.Color = Palette.Ember;
-            g.Enabled = false;
-        });
+        return node.Add<Glow>(g => (g.Sprite, g.Color) = (Assets.Sprite(picture), color));
     }
 
     /// <summary>A button of the usual look.</summary>

@@ -6,6 +6,9 @@ namespace Quillmarsh.Stage;
 /// <summary>Text with icons.</summary>
 public partial class Label : Graphic
 {
+    /// <summary>A word may be parted there, and looks whole if it isn't.</summary>
+    public const char Joint = '\u200B';
+
     /// <summary>No text at rest gets smaller on the screen; text of several lines is meant for reading and stops earlier.</summary>
     private const float SmallestPixels = 10;
     private const float SmallestReadingPixels = 12;

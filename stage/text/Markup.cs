@@ -58,6 +58,10 @@ internal sealed class Markup(Typefaces typefaces)
             case '\n':
                 Add(TextPieceKind.LineEnd, at);
                 break;
+            case Label.Joint:
+                EndWord();
+                _pieces.Add(new(TextPieceKind.Blank, _style, at, typefaces[_style.Weight].Shape("")));
+                break;
             case ' ' or '\t':
                 bool followsNumber = _word.Length > 0 && char.IsDigit(_word[^1]);
                 EndWord();

@@ -42,7 +42,8 @@ public partial class HUDView
     private CardView? _smallBlightCardView;
     private bool _isInverted;
 
-    /// <summary>Of the plates, from the edge on.</summary>
+    /// <summary>Beside the strip, from the edges on, and where they stand without gaps.</summary>
+    private List<Rect>? _plates;
     private List<Vector2>? _platePlaces;
 
     /// <summary>None without the adversary's rule that adds it.</summary>
@@ -53,6 +54,18 @@ public partial class HUDView
     }
 
     internal bool IsInspectorOpen => FearInspectorPanel is { Node.IsActive: true } || InvaderInspectorPanel is { Node.IsActive: true };
+
+    /// <summary>An open inspector lies over the part, or cuts it.</summary>
+    internal bool IsBelowWindow(Node part) =>
+        (FearInspectorPanel is { Node.IsActive: true } fear && IsOver(fear.Node, part)) || (InvaderInspectorPanel is { Node.IsActive: true } invaders && IsOver(invaders.Node, part));
+
+    /// <summary>All of them stand beside the strip, so only the width counts.</summary>
+    internal static bool IsOver(Node upper, Node lower)
+    {
+        var (above, below) = (upper.Rect!.Local, lower.Rect!.Local);
+        float distance = lower.Position.X - upper.Position.X;
+        return distance + below.X < above.Right && distance + below.Right > above.X;
+    }
 
     /// <summary>Once the screen has all its panels.</summary>
     internal void Connect(GameViewController screen)
@@ -153,15 +166,29 @@ public partial class HUDView
     private void PlacePlates()
     {
         const int wide = 2;
-        var plates = new[] { AdversaryPanel?.Rect, ScenarioPanel?.Rect, MapPanel?.Rect, EasierPanel?.Rect }.OfType<Rect>().ToList();
-        _platePlaces ??= plates.ConvertAll(static plate => plate.AnchoredPosition);
+        _plates ??= [.. new[] { AdversaryPanel?.Rect, ScenarioPanel?.Rect, MapPanel?.Rect, EasierPanel?.Rect }.OfType<Rect>()];
+        _platePlaces ??= _plates.ConvertAll(static plate => plate.AnchoredPosition);
         int place = 0;
 
-        foreach (var plate in plates.Where(static plate => plate.Node.IsActive))
+        foreach (var plate in _plates.Where(static plate => plate.Node.IsActive))
         {
             plate.Node.Find(PlateTexts)?.SetActive(place < wide);
             plate.SizeDelta = plate.SizeDelta with { X = place < wide ? AdversaryPanel!.Rect!.SizeDelta.X : SmallPlate };
             plate.AnchoredPosition = _platePlaces[place++];
+        }
+    }
+
+    /// <summary>A window hides the plates that it would cut. Of those below a notice only the light would be seen.</summary>
+    private void UncoverPlates()
+    {
+        for (int i = 0; i < _plates?.Count; i++)
+        {
+            var plate = _plates[i].Node;
+            plate.Get<CanvasGroup>()!.Alpha = IsBelowWindow(plate) ? 0 : 1;
+            bool isBelowNotice = RuleNotices is { } notices && (notices.PlateSide.Covers(plate) || notices.FarSide.Covers(plate));
+
+            for (int j = 0; j < plate.Children.Count; j++)
+                plate.Children[j].Get<Glow>()?.Enabled = !isBelowNotice;
         }
     }
 

@@ -130,6 +130,8 @@ public partial class HUDView : Component, IStep
     {
         if (_state is { StateType: StateType.SpiritPhase } && _isGrowing != IsAnySpiritGrowing())
             UpdateStateLabel(_state);
+
+        UncoverPlates();
     }
 
     /// <summary>One more for each spirit, and something bad happens.</summary>

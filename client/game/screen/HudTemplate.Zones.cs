@@ -79,6 +79,7 @@ public static partial class HudTemplate
     {
         var node = root.Image(name, "frames/panel-ink", left, top, width, height).Node;
         node.Get<Image>()!.CatchesPointer = true;
+        node.Add<CanvasGroup>();
         node.SetActive(false);
         return node;
     }
@@ -92,12 +93,19 @@ public static partial class HudTemplate
         view.CardImageAtlasPath = UiPictures.SmallArt;
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
         label = node.Caption(caption, art + 16, 9, 140);
-        view.TitleLabel = node.Line("", art + 16, 28, width - art - 26, 38, Palette.SmallestRules, Weight.SemiBold, Palette.Bone, align: 0);
-        view.TitleLabel.MinimumSize = Palette.Caption - 1;
+        view.TitleLabel = AddWords();
         view.CardButton = node.Add<Button>(button => button.Interactable = false);
         view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));
         TextTooltip.Add(node, () => ModifierTexts.Describe(view.Card), width: 520);
         return view;
+
+        // One line or two: in a small window letters can't shrink.
+        Label AddWords()
+        {
+            var label = node.Label("Words", art + 16, 26, width - art - 26, 40, size: 17, Weight.SemiBold, Palette.Bone);
+            (label.Alignment, label.Leading, label.MinimumSize) = (new(0, 0.5f), 1.15f, Palette.Caption - 1);
+            return label;
+        }
     }
 
     private static Node AddZone(Node root, string name, float left, float width, Func<(string Title, string Text)> describe)

@@ -8,7 +8,7 @@ public class RuleNotice : Component
 {
     /// <summary>In real seconds, however fast the game is being told. While another rule waits, the shorter time is enough.</summary>
     private const float Stay = 6, ShortStay = 3.5f;
-    private const float FadeDuration = 0.2f, AsideAlpha = 0.15f, LightRadius = 22;
+    private const float FadeDuration = 0.2f, AsideAlpha = 0.15f;
 
     // Set by the builder.
     public Image Picture = null!;
@@ -33,9 +33,7 @@ public class RuleNotice : Component
         TextLabel.Text = TextHelper.ReplaceTemplates(rule.Text);
         Group.Alpha = 0;
         Node.SetActive(true);
-        _light = plate?.Cover("Rule Light");
-        _light?.ToFirst();
-        _light?.Add<Glow>(static light => (light.Radius, light.Color) = (LightRadius, Palette.Gold));
+        _light = plate?.Light(plate.Rect!.Size.Y < HUDView.SmallPlate ? UiPictures.CellHighlight : UiPictures.PanelHighlight, Palette.Gold, "Rule Light").Node;
     }
 
     /// <summary>It wears the picture of the rule as long as the words are there.</summary>
@@ -47,6 +45,8 @@ public class RuleNotice : Component
         _marks = marks;
         marks?.ShowRule(this, land, Rule!, Picture.Sprite);
     }
+
+    public bool Covers(Node plate) => Rule != null && HUDView.IsOver(Node, plate);
 
     /// <summary>At once.</summary>
     public void Clear()
@@ -67,10 +67,17 @@ public class RuleNotice : Component
     /// <param name="hints">The width of the drawer beside it.</param>
     /// <param name="isAwaited">Another rule needs the place.</param>
     /// <param name="isHidden">Something lies over it.</param>
-    public void Advance(float hints, bool isAwaited, bool isHidden)
+    /// <param name="isCut">A window lies over a part of it. It is read afterwards.</param>
+    public void Advance(float hints, bool isAwaited, bool isHidden, bool isCut)
     {
         if (Rule == null || isHidden)
             return;
+
+        if (isCut)
+        {
+            Group.Alpha = 0;
+            return;
+        }
 
         if (_hints != hints)
             RuleNoticeTemplate.Fit(this, _hints = hints);

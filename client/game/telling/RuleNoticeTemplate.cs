@@ -5,7 +5,7 @@ namespace Quillmarsh.Emberveil.View;
 /// <summary>Builds the two places beside the hints where rules are named.</summary>
 internal static class RuleNoticeTemplate
 {
-    private const float Edge = 16, Gap = 14, HintHandle = 30, Height = 70, PlateWidth = 240, PlateGap = 12, Art = 58, Rim = 6, TitleHeight = 21, TextSize = 16, Step = 12;
+    private const float Edge = 16, Gap = 14, HintHandle = 30, Height = 70, PlateWidth = 240, PlateGap = 12, Art = 58, Rim = 6, TitleHeight = 22, TextSize = 18, Step = 12;
 
     public static RuleNotices Create(Node parts, HUDView strip)
     {
@@ -30,7 +30,7 @@ internal static class RuleNoticeTemplate
         if (notice.Node.Rect!.Pivot.X == 1 && left + width + Edge > PlateWidth + Rim)
             text = FindTextHeight(notice, width = Math.Max(width, 2 * PlateWidth + PlateGap - left - Edge));
 
-        float height = Math.Max(Height, TitleHeight + text + 2 * Rim), top = (height - TitleHeight - text) / 2;
+        float height = Math.Max(Height, TitleHeight + text + Rim), top = (height - TitleHeight - text) / 2;
         notice.TitleLabel.Node.Rect!.Place(left, top, width, TitleHeight);
         notice.TextLabel.Node.Rect!.Place(left, top + TitleHeight, width, text);
         notice.Node.Rect.SetSize(left + width + Edge, height);
@@ -50,13 +50,13 @@ internal static class RuleNoticeTemplate
         node.SetActive(false);
         var view = node.Add<RuleNotice>();
         view.Group = node.Add<CanvasGroup>(static group => (group.BlocksPointer, group.Flatten) = (false, true));
-        node.Add<Glow>(static light => (light.Radius, light.Color) = (22, Palette.Gold));
         node.DenseGround("frames/panel-ink");
+        node.Light(UiPictures.PanelHighlight, Palette.Gold);
         view.Picture = node.Image("Art", (Sprite?)null, Rim, Rim, Art, Art);
-        view.TitleLabel = node.Line("", 0, 0, 0, TitleHeight, TextSize + 1, Weight.Bold, Palette.Gold, align: 0);
-        view.TitleLabel.MinimumSize = Palette.Caption;
+        view.TitleLabel = node.Line("", 0, 0, 0, TitleHeight, TextSize, Weight.Bold, Palette.Gold, align: 0);
+        (view.TitleLabel.Leading, view.TitleLabel.MinimumSize) = (1.1f, Palette.Caption);
         view.TextLabel = node.Label("Text", 0, 0, 0, 0, TextSize, Weight.Medium);
-        view.TextLabel.Leading = 1.15f;
+        view.TextLabel.Leading = 1.1f;
         node.LetPointerPass();
         return view;
     }

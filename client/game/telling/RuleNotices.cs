@@ -80,11 +80,11 @@ public class RuleNotices : Component, ILateStep
     {
         float hints = HintPanel?.Node.Rect!.SizeDelta.X ?? HintTemplate.Width;
         bool isHidden = HUDView.GameViewController is { IsStripHidden: true };
-        PlateSide.Advance(hints, _waiting.Count > 0, isHidden);
-        FarSide.Advance(hints, _waiting.Count > 0, isHidden);
+        PlateSide.Advance(hints, _waiting.Count > 0, isHidden, HUDView.IsBelowWindow(PlateSide.Node));
+        FarSide.Advance(hints, _waiting.Count > 0, isHidden, HUDView.IsBelowWindow(FarSide.Node));
 
         if (!isHidden && _waiting.TryPeek(out var next) && FindPlace(next.Rule, next.IsRightTaken) is { } place)
-            place.Show(_waiting.Dequeue().Rule, FindPlate(next.Rule, place));
+            place.Show(_waiting.Dequeue().Rule, HUDView.FindPlate(next.Rule.Owner));
 
         ShowLands(PlateSide);
         ShowLands(FarSide);
@@ -99,10 +99,6 @@ public class RuleNotices : Component, ILateStep
         foreach (var land in lands)
             place.ShowLand(land, HUDView.GameViewController?.Marks);
     }
-
-    /// <summary>None if the notice itself takes its place.</summary>
-    private Node? FindPlate(NamedRule rule, RuleNotice place) =>
-        HUDView.FindPlate(rule.Owner) is { } plate && !(place == PlateSide && plate.Rect!.AnchoredPosition == HUDView.AdversaryPanel?.Rect!.AnchoredPosition) ? plate : null;
 
     private RuleNotice? FindPlace(NamedRule rule, bool isRightTaken)
     {

@@ -23,6 +23,7 @@ public sealed class LabelTests : StageTest
     [InlineData("one\n\ntwo", 1000, "one||two")]
     [InlineData("one two  \nthree", 80, "one two|three")]
     [InlineData("unbreakable", 70, "unbrea|kable")]
+    [InlineData("un\u200Bbreakable", 100, "un|breakable")]
     [InlineData("a <b>bold</b>, word", 66, "a bold,|word")]
     [InlineData("see <unknown> tags", 1000, "see <unknown> tags")]
     [InlineData("1 < 2 > 0", 1000, "1 < 2 > 0")]

@@ -25,8 +25,9 @@ public class AdversaryCardView : CardView
         base.Configure(card, frontSide, loadImage, callback);
         var adversary = (AdversaryController)card;
 
+        // A long name may go on in the next line.
         if (UseShortTitle && TitleLabel != null)
-            TitleLabel.Text = adversary.ShortTitle ?? "";
+            TitleLabel.Text = adversary.ShortTitle?.Replace("-", $"-{Label.Joint}") ?? "";
 
         bool canLose = !string.IsNullOrEmpty(adversary.AdditionalLossCondition) && !string.IsNullOrEmpty(adversary.AdditionalLossConditionTitle);
         LossContainer?.SetActive(canLose);

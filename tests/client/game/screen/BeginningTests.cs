@@ -147,13 +147,13 @@ public sealed class BeginningTests : ViewTest
         GameSerializer.RemoveContinue(forceMultiplayer: false, keepFeedbackFiles: false);
     }
 
-    /// <summary>One line is all there is room for.</summary>
+    /// <summary>Two short lines are all there is room for.</summary>
     [Fact]
     public void PlatesSayWhatChanges()
     {
         Begin("West", PracticeModeType.NoBlightCard);
         Player.Until(() => _screen.HUDView!.AdversaryPanel!.Node.IsActive, seconds: 10);
-        Assert.Equal("Brandenburg-Prussia", _screen.HUDView!.AdversaryPanel!.TitleLabel!.Text);
+        Assert.Equal("Brandenburg-\u200BPrussia", _screen.HUDView!.AdversaryPanel!.TitleLabel!.Text);
 
         (Node Plate, string Words)[] plates =
         [

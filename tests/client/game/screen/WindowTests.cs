@@ -51,6 +51,24 @@ public sealed class WindowTests : GameScreenTest
         Assert.Equal(("Terror Level " + name, TextHelper.ReplaceTemplates(GoalTexts.DescribeVictory(Rules))), (Strip.FearInspectorPanel!.TitleLabel.Text, Strip.FearInspectorPanel.VictoryLabel.Text));
     }
 
+    /// <summary>Half a name says nothing.</summary>
+    [Fact]
+    public void AWindowHidesThePlateThatItWouldCut()
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], [River], "TheKingdomOfEngland", 3, "Blitz"));
+        Assert.Equal((1, 1), FindPlates());
+        Strip.ToggleFearInspector();
+        Assert.Equal((0, 1), FindPlates());
+        Strip.ToggleFearInspector();
+        Assert.Equal((1, 1), FindPlates());
+
+        (float Scenario, float Adversary) FindPlates()
+        {
+            Frame();
+            return (Strip.ScenarioPanel!.Node.Get<CanvasGroup>()!.Alpha, Strip.AdversaryPanel!.Node.Get<CanvasGroup>()!.Alpha);
+        }
+    }
+
     /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>
     [Fact]
     public void TheCardsThatASpiritWillGainCanBeLookedThrough()

@@ -60,6 +60,18 @@ public sealed class RuleNoticesTests : GameScreenTest
         Assert.Single(FindAll<Image>(), static picture => picture.Node is { Name: "Art", Parent.Name: "Rule" });
     }
 
+    /// <summary>Below the notice only its rim would be seen.</summary>
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(true, true)]
+    public void ThePlateLightsUpBesideTheNotice(bool isRightTaken, bool isLit)
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], ["Thunderspeaker"], "TheKingdomOfSweden", 3));
+        Notices.Tell(new(Rules.AdversaryController!, "First", "Each {Town} counts."), isRightTaken);
+        Wait(0.5f);
+        Assert.Equal(isLit, Screen.HUDView!.AdversaryPanel!.Node.Find("Rule Light")!.Get<Glow>()!.Enabled);
+    }
+
     /// <summary>Whatever begins now and works later isn't nothing. Speed that was lent for the use isn't what the power does.</summary>
     [Theory]
     [InlineData("WashAway", "Wash Away")]
