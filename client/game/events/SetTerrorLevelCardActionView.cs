@@ -54,7 +54,7 @@ public class SetTerrorLevelCardActionView : GameActionView<SetTerrorLevelCardAct
 
         // A card that says how a scenario is won doesn't need it twice.
         string level = GameConstants.TerrorLevelNames[card.TerrorLevel - 1], goal = card.GameController!.ScenarioController?.Victory == null ? GoalTexts.DescribeVictory(card) : "";
-        var words = GameViewController.AddIntroduction(TemporaryFullCardPanel.Node, $"The Invaders are afraid: terror level {level}", "", goal);
+        var words = GameViewController.AddIntroduction(TemporaryFullCardPanel.Node, $"The Invaders are afraid: terror level {level}", "", goal, GameConstants.TerrorLevelCardDisplayDuration);
         words.FadeTo(1, GameConstants.FadeDuration);
         yield return Start(DimmingPanel.ShowForDuration(GameConstants.TerrorLevelCardDisplayDuration, clickToHide: true));
 

@@ -76,7 +76,7 @@ public partial class GameViewController
     {
         float duration = IsKnown(name) ? GameConstants.KnownRulesDisplayDuration : GameConstants.ForeverDuration;
         float height = view.Rect!.Size.Y * IntroductionScale;
-        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note, height, duration >= GameConstants.ForeverDuration);
+        var words = AddIntroduction(TemporaryFullCardPanel!.Node, heading, ModifierTexts.DescribeDifficulty(GameController!), note, duration, height);
         words.FadeTo(1, GameConstants.FadeDuration);
         yield return IntentManager!.Start(DimmingPanel!.ShowForDuration(duration, clickToHide: true));
 
@@ -99,9 +99,9 @@ public partial class GameViewController
     }
 
     /// <summary>Above and below the large card, unseen at first.</summary>
+    /// <param name="duration">For which the card stands by itself.</param>
     /// <param name="cardHeight">As it is shown.</param>
-    /// <param name="waits">The card goes only when it is clicked away.</param>
-    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note, float cardHeight = CardHeight, bool waits = true)
+    internal static CanvasGroup AddIntroduction(Node parent, string heading, string difficulty, string note, float duration, float cardHeight = CardHeight)
     {
         const float width = 1800, room = 128;
         float height = cardHeight + 2 * room;
@@ -116,7 +116,7 @@ public partial class GameViewController
         words.Line(difficulty, 0, 72, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
         words.Line(TextHelper.ReplaceTemplates(note), 0, height - 108, width, 36, Palette.LargestRules, Weight.Medium, Palette.Bone);
 
-        if (waits)
+        if (duration >= GameConstants.ForeverDuration)
             words.Line("(click to continue)", 0, height - 66, width, 32, Palette.Rules, Weight.Medium, Palette.Gold);
 
         return root.Add<CanvasGroup>(static group => group.Alpha = 0);
