@@ -56,6 +56,9 @@ internal sealed class UiRenderer
 
         _place = toNode * place;
 
+        if (node.Get<CanvasGroup>() is { IsLive: true } group)
+            alpha *= group.Alpha;
+
         for (int i = 0; i < node.Children.Count; i++)
             Walk(node.Children[i], alpha, isCanvas: false);
 

@@ -203,6 +203,16 @@ public partial class BaseView : Component, IStep
             if (renderer is SpriteRenderer sprite)
                 _worldFades.Add(FadeTo(alpha, duration, delay, () => sprite.Color.A, a => sprite.Color = sprite.Color.WithAlpha(a)));
         }
+
+        // Numbers and markers go with their piece, also those that are shown only later.
+        var canvases = new List<WorldCanvas>();
+        Node.GetInChildren(canvases, inactive: true);
+
+        foreach (var canvas in canvases)
+        {
+            var group = canvas.Node.Get<CanvasGroup>() ?? canvas.Node.Add<CanvasGroup>();
+            _worldFades.Add(FadeTo(alpha, duration, delay, () => group.Alpha, a => group.Alpha = a));
+        }
     }
 
     /// <summary>Only the opacity: highlights may change the rest of the colour at the same time.</summary>

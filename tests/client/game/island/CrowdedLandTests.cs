@@ -92,6 +92,23 @@ public sealed class CrowdedLandTests : IslandTest
     [Theory]
     [InlineData(BoardStyle.Textured3D)]
     [InlineData(BoardStyle.Classic2D)]
+    public void ANumberLeavesWithItsPieces(BoardStyle style)
+    {
+        Show("A", style: style);
+        var land = Lands.First(static pair => !pair.Land.IsOcean && !pair.Land.AllPieceControllers.Any()).Land;
+        var pile = Game.SpiritControllers[0].PresenceControllers.Where(static presence => !presence.IsOnIsland).Take(9).ToList().ConvertAll(presence => Add(land, presence));
+        Wait(0.5f);
+        Assert.Single(FindNumbers());
+        pile.ForEach(static presence => presence.Start(presence.AnimateEndOfGameRemoval()));
+        Wait(PieceView.LongestEndOfGameRemoval + 0.1f);
+        Assert.Empty(FindNumbers());
+
+        IEnumerable<string> FindNumbers() => Player.ReadTexts().Select(static text => text.Text.Text).Where(static text => text == "9");
+    }
+
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
     public void WhilePlacesAreHeldNobodyMovesForOthers(BoardStyle style)
     {
         Show("A", style: style);
