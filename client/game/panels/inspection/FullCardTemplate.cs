@@ -47,11 +47,13 @@ public static class FullCardTemplate
         row.Rect.SizeDelta = new(600, 54);
         row.Rect.AnchoredPosition = new(0, 46);
         row.Add<RowLayout>(layout => (layout.Spacing, layout.ChildAlignment) = (16, new(0.5f)));
-        view.FlipButton = row.Button("Turn Over", 0, 0, 180, 54);
-        view.FlipButton.Bindings.Add((view, view.FlipCard));
+
+        // Some sides have no hand: at the edge of the row its button leaves no gap.
         view.ShowHandButton = row.Button("Show Hand", 0, 0, 220, 54);
         view.ShowHandButton.Bindings.Add((view, view.ToggleShowingHand));
         view.ShowHandButtonLabel = view.ShowHandButton.Node.Children[0].Get<Label>();
+        view.FlipButton = row.Button("Turn Over", 0, 0, 180, 54);
+        view.FlipButton.Bindings.Add((view, view.FlipCard));
         row.Button("Close", 0, 0, 130, 54).OnClick(view, view.Close, PointerDownEffect.ClickBack);
         return view;
     }
