@@ -153,7 +153,7 @@ public static partial class NewGameTemplate
     }
 
     private static string DescribeDifficulty(IReadOnlyCollection<PracticeModeType> modes) =>
-        $"An adversary or a scenario makes the game harder, and a victory worth more points.\n{EasierRules.Explain(modes)}".TrimEnd();
+        $"An adversary, a scenario or the Thematic Map makes the game harder, and a victory worth more points.\n{EasierRules.Explain(modes)}".TrimEnd();
 
     private static Image AddMark(Node parent, int index)
     {
