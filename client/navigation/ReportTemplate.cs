@@ -44,7 +44,7 @@ public static class ReportTemplate
         window.Caption("Your screen right now", Right, 212, 360);
         view.ThumbnailViewer = window.Image("Picture", (Sprite?)null, Right, 240, Width - Right - Edge, (Width - Right - Edge) * 9 / 16);
         var note = window.Label("Note", Right, 500, Width - Right - Edge, 130, Palette.SmallestRules, color: Palette.Mist);
-        note.Text = "Your saved game, the log and this picture are included. The report stays on this computer, in a folder next to your saved games, until you pass it on.";
+        note.Text = "Your last game, the log and this picture are included. The report stays on this computer, in a folder next to your saved games, until you pass it on.";
         form.AddButton("Save Report", 0, 200, isMain: true).Bindings.Add((view, () => view.SubmitUserReport(sendEmail: view.SupportAddress.Length > 0)));
         form.AddButton("Cancel", 1, 170).Bindings.Add((view, view.CancelUserReport));
 
