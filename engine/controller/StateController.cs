@@ -33,6 +33,9 @@ public abstract partial class StateController(GameController gameController, Sta
     /// <summary>The state may ask the player something, so in a loaded game it waits until play has begun.</summary>
     public virtual bool DoesHaveExclusiveActivationsInRunState => false;
 
+    /// <summary>If the invaders build in the state.</summary>
+    public virtual int BuildingsInEachLand => 1;
+
     public override string ToString() => $"[{GetType().Name}: State={State}";
 
     public string ToShortString() => $"{State.Identifier}/{StateType}";

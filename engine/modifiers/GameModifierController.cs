@@ -5,6 +5,15 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// <summary>What the rules of adversaries and scenarios have in common: the words in which they are written.</summary>
 public abstract class GameModifierController(GameController gameController, GameModifier modifier) : CardController(gameController, modifier)
 {
+    /// <summary>How near the players are to losing by a rule of its own. None without such a rule, or while nothing can be counted.</summary>
+    public virtual LossCount? CountLoss() => null;
+
+    /// <summary>Whether the step loses the game by that rule, as things are now. This only answers, like the others: the rule ends the game by itself.</summary>
+    public virtual LossAhead? FindLossIn(StateController step) => null;
+
+    /// <summary>Whether the players lose by one more such piece in the land.</summary>
+    public virtual bool IsLostWith(IslandPieceType piece, LandController land) => false;
+
     /// <summary>
     /// One of the lands on each board, board after board: the work is done there. Boards without such a land are passed over. A routine
     /// instead of a word, for the set-up hands it on to the start of play.
@@ -40,6 +49,9 @@ public abstract class GameModifierController(GameController gameController, Game
 
     /// <summary>For the player, who wonders why something has happened.</summary>
     protected Handle Tell(string message) => Do(Rules.SendMessage(this, message));
+
+    /// <summary>"A2 and B4".</summary>
+    protected static string Name(IEnumerable<LandController> lands) => lands.ToCommaList(useWordAnd: true, selectPredicate: static land => land.ShortTitle);
 
     protected Routine EndGame(EndingResult ending) => Rules.DoAction(Rules.GameOver(this, ending));
 }

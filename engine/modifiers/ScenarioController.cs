@@ -72,9 +72,6 @@ public class ScenarioController(GameController gameController, Scenario scenario
     /// <summary>No for a victory that the scenario cancels. Nobody is told of it.</summary>
     public virtual bool AllowsEnding(EndingResult ending) => true;
 
-    /// <summary>Whether the players lose by such a piece in the land. This only answers: the scenario ends the game by itself.</summary>
-    public virtual bool IsLostWith(IslandPieceType piece, LandController land) => false;
-
     /// <summary>The scenario's own action.</summary>
     public virtual Routine PerformScenarioUniqueAction(LocationController? location) => Rules.DoNothing();
 

@@ -83,7 +83,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         Log.Debug("Continue button clicked for " + activation.ContinueReason);
         GameViewController.PowerProspects.Complete();
 
-        if (FindWarning(activation) is { } warning)
+        if ((FindLoss(activation) ?? FindWarning(activation)) is { } warning)
             ShowWarning(activation, warning);
         else
             Continue(activation);
@@ -146,4 +146,10 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         EffectsHelper.PlayEffect(GameConstants.EffectClickHeavy);
         IntendActivation(activation, FindRepeat(activation) != null);
     }
+
+    /// <summary>By a rule of the scenario or the adversary. Nobody can do anything about it afterwards.</summary>
+    private static (string Text, bool IsLoss, string Lost)? FindLoss(ContinueActivation activation) =>
+        activation.ContinueReason != ContinueReason.FinishedMovingPieces && FindRepeat(activation) == null && activation.GameController?.FindLossBeforeNextPowers() is { } loss
+            ? ($"Warning: {StripTexts.DescribeLoss(loss)}", true, TextHelper.ReplaceTemplates(loss.Text))
+            : null;
 }

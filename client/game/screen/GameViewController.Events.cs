@@ -65,6 +65,7 @@ public partial class GameViewController
 
         MarkAfter(action);
         UpdateStatusEffects();
+        HUDView?.UpdateLosses();
 
         if ((IsTutorialEnabled || ArePostTutorialHintsEnabled) && FollowTutorial(action))
             yield return null;

@@ -21,6 +21,13 @@ public partial class HUDView
     public void UpdateFear(GameController? gc, AdjustFearGeneratedAction? action, bool animated) =>
         ShowFear(gc?.FearGenerated ?? action?.AmountOfGeneratedFearAfterAction ?? 0, (gc ?? action?.GameController)?.Game.FearRequiredForFearCard ?? 0);
 
+    /// <summary>How near the game is to being lost by the rules of the plates.</summary>
+    public void UpdateLosses()
+    {
+        foreach (var plate in new[] { ScenarioPanel, AdversaryPanel })
+            plate?.Node.Get<LossPlate>()?.Show((plate.Card as GameModifierController)?.CountLoss());
+    }
+
     public void UpdateFearCardInspector(GameController gc) => FearInspectorPanel?.Configure(gc);
 
     public void UpdateInvaderCardInspector(GameController gc) => InvaderInspectorPanel?.Configure(gc);

@@ -150,6 +150,7 @@ public partial class HUDView
 
         ShowModifier(gc.ScenarioController, ScenarioPanel, ScenarioLabel);
         ShowModifier(gc.AdversaryController, AdversaryPanel, AdversaryLabel);
+        UpdateLosses();
         MapPanel?.SetActive(gc.IslandController.IsThematic);
         ShowEasierRules([.. gc.PracticeModeTypes]);
         PlacePlates();

@@ -93,16 +93,17 @@ public static partial class HudTemplate
         view.CardImageAtlasPath = UiPictures.SmallArt;
         view.CardImage = node.Image("Art", (Sprite?)null, 6, 6, art, art);
         label = node.Caption(caption, art + 16, 9, 140);
-        view.TitleLabel = AddWords();
+        view.TitleLabel = AddWords(Palette.Bone);
+        node.Add<LossPlate>(loss => (loss.Plate, loss.Light, loss.CountLabel) = (view, node.Light(UiPictures.PanelHighlight, Palette.Threat, "Loss Light").Node, AddWords(Palette.Threat))).Show(null);
         view.CardButton = node.Add<Button>(button => button.Interactable = false);
         view.ShowFullCard = node.Add<ShowFullCard>(show => (show.MainView, show.AllowLeftClick) = (view, true));
-        TextTooltip.Add(node, () => ModifierTexts.Describe(view.Card), width: 520);
+        TextTooltip.Add(node, () => ModifierTexts.Describe(view.Card), width: 520).Node.Add<LandsAhead>(lands => lands.Rule = view);
         return view;
 
         // One line or two: in a small window letters can't shrink.
-        Label AddWords()
+        Label AddWords(Color color)
         {
-            var label = node.Label("Words", art + 16, 26, width - art - 26, 40, size: 17, Weight.SemiBold, Palette.Bone);
+            var label = node.Label("Words", art + 16, 26, width - art - 26, 40, size: 17, Weight.SemiBold, color);
             (label.Alignment, label.Leading, label.MinimumSize) = (new(0, 0.5f), 1.15f, Palette.Caption - 1);
             return label;
         }

@@ -91,8 +91,8 @@ internal static class InspectorTemplates
         place.Cover("Empty").Show(Assets.Sprite(UiPictures.CellRim)).Color = Palette.Mist.WithAlpha(0.25f);
         var cards = place.Cover("Cards");
         cards.Add<RowLayout>(layout => layout.ChildAlignment = new(0.5f));
-        var label = node.Label("Meaning", 0, 34 + card + Gap, SlotWidth, 150, Palette.SmallestRules, color: Palette.Mist);
-        label.Leading = 1.35f;
+        var label = node.Label("Meaning", 0, 34 + card + Gap, SlotWidth, 166, Palette.SmallestRules, color: Palette.Mist);
+        (label.Leading, label.MinimumSize) = (1.35f, Palette.Caption);
         return (node.Add<LocationView>(v =>
         {
             v.CardParent = cards;

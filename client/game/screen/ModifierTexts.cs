@@ -16,10 +16,12 @@ internal static class ModifierTexts
             .. scenario.RulesChangesBody ?? [],
             .. scenario.Victory ?? [],
             scenario.AdditionalLossCondition,
+            DescribeLoss(scenario),
         ])),
         AdversaryController adversary => ($"{adversary.Title}, {NameLevel(adversary)}", TextHelper.JoinParagraphs(
         [
             adversary.AdditionalLossCondition is { } loss ? Name(adversary.AdditionalLossConditionTitle, loss) : null,
+            DescribeLoss(adversary),
             Name($"{adversary.StageIIEscalationTitle} (when a card has the escalation sign)", adversary.StageIIEscalationBody),
             .. adversary.AdversaryLevelControllers.Take(adversary.Level ?? 0).Select(static level => Name(level.GameEffectTitle, level.GameEffectBody)),
             GoalTexts.DescribeFearCards(adversary),
@@ -78,6 +80,10 @@ internal static class ModifierTexts
 
     public static int FindMapDifficulty(GameController rules) =>
         rules.GetDifficultyRating() - (rules.ScenarioController?.Difficulty ?? 0) - (rules.AdversaryController?.Difficulty ?? 0);
+
+    /// <summary>How near it is.</summary>
+    private static string? DescribeLoss(GameModifierController rule) =>
+        rule.CountLoss() is { } count ? $"<color=#{HexColor.RGBToHex(count.IsNear ? Palette.Threat : Palette.Gold)}>{count.Text}.</color>" : null;
 
     private static string DescribeLevel(int? level) => level switch
     {

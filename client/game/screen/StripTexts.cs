@@ -71,6 +71,8 @@ internal static class StripTexts
             ? description with { Text = $"{description.Text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>Flag, when this card is turned over:</color> <b>{escalation.Title}.</b> {escalation.Text}" }
             : description;
 
+    public static string DescribeLoss(LossAhead loss) => loss.End.IsTimePasses ? "You lose when the turn ends!" : $"You lose in the next {NameStep(loss.End)}!";
+
     public static (string Title, string Text) DescribeFear(GameController rules)
     {
         int missing = rules.Game.FearRequiredForFearCard - rules.FearGenerated;
@@ -101,8 +103,10 @@ internal static class StripTexts
     /// <summary>As the rules see it now: some lands are spared, and in others more happens than the card says.</summary>
     private static string DescribeLands(GameController rules, StateType step)
     {
-        int lands = rules.FindStateController(step) is { } state ? rules.FindLandsToActIn(state).Count : 0;
-        return $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No lands right now." : Count(lands, "land") + " right now.")}</color>";
+        var state = rules.FindStateController(step);
+        int lands = state == null ? 0 : rules.FindLandsToActIn(state).Count;
+        string text = $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No lands right now." : Count(lands, "land") + " right now.")}</color>";
+        return state != null && rules.FindLossIn(state) is { } loss ? $"{text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>{DescribeLoss(loss)} {loss.Text}</color>" : text;
     }
 
     private static bool IsPartOfGame(GameController rules, StateType state) => state switch

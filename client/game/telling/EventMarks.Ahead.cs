@@ -19,6 +19,16 @@ public partial class EventMarks
 
         if (state.IsRavage)
             _ahead[asking].AddRange(AddForecasts(lands));
+
+        if (state.GameController.FindLossIn(state) is { } loss)
+            ShowLosses(asking, loss.Lands.Select(land => (land, (LandLoss?)LandLoss.By(loss))));
+    }
+
+    /// <summary>The game may be lost there.</summary>
+    public void ShowThreatened(object asking, IEnumerable<LandController> lands)
+    {
+        HideAhead(asking);
+        _ahead[asking] = [.. lands.Select(land => AddSteadyOutline(land, Palette.Threat)).OfType<Mark>()];
     }
 
     /// <summary>Only the damage: the lands are lit already.</summary>

@@ -20,9 +20,18 @@ internal sealed record LandLoss(string Sign, float Width, string Title, string T
     /// <summary>None where such a piece does no more harm than elsewhere.</summary>
     public static LandLoss? ByInvader(LandController land, IEnumerable<IslandPieceType> pieces)
     {
-        if (land.GameController!.ScenarioController is not { } scenario || !pieces.Any(piece => scenario.IsLostWith(piece, land)))
-            return null;
+        var rule = pieces.Select(piece => land.GameController!.FindRuleLostBy(piece, land)).FirstOrDefault(static rule => rule != null);
 
-        return new("<b>Defeat</b>", 100, scenario.NameOfLands ?? "Defeat", scenario.AdditionalLossCondition ?? "");
+        return rule switch
+        {
+            ScenarioController scenario => Defeat(scenario.NameOfLands, scenario.AdditionalLossCondition),
+            AdversaryController adversary => Defeat(adversary.AdditionalLossConditionTitle, adversary.AdditionalLossCondition),
+            _ => null,
+        };
     }
+
+    /// <summary>By a step that is still to come.</summary>
+    public static LandLoss By(LossAhead loss) => Defeat(null, loss.Text);
+
+    private static LandLoss Defeat(string? title, string? text) => new("<b>Defeat</b>", 100, title ?? "Defeat", text ?? "");
 }

@@ -43,6 +43,8 @@ public partial class GameController
         effect is CancelActionStatusEffectController { CancelActionType: CancelActionType.Ravage, ReplacementAction: not null } cancel
         && cancel.DoesLandMatchCriteria(land));
 
+    public bool IsProtected(PieceController piece) => StatusEffectControllers.OfType<CancelActionStatusEffectController>().Any(effect => effect.Protects(piece));
+
     /// <summary>Each Zezir strikes with the damage that it really has, unlike in a ravage.</summary>
     public Routine ZezirDealDamageInLand(BaseController source, LandController land, OrderedDictionary<DamageTargetController, int> damageDistribution)
     {

@@ -28,7 +28,11 @@ public class HighImmigrationStateController : StateController
     public LocationController? HighImmigrationSlot =>
         Rules.InvaderCardSlots.FirstOrDefault(slot => slot.Identifier == $"{Constants.HighImmigrationIdentifier}Slot");
 
+    /// <summary>Fear cards that wait to be resolved will frighten the invaders in time.</summary>
+    public override int BuildingsInEachLand => BuildsAgain && (Rules.FearEarned.NumberOfCards == 0 || Rules.ScenarioController is { UseSpecialFearHandling: true }) ? 2 : 1;
+
     private int? Level => Rules.AdversaryController?.Level;
+    private bool BuildsAgain => Level == 6 && !Rules.DidResolveFearCardsThisTurn();
 
     /// <summary>It comes before each ravage, which then follows as usual.</summary>
     public override StateController? AskForNextStateController(StateController? fromStateController, StateController? toStateController) =>
@@ -45,7 +49,7 @@ public class HighImmigrationStateController : StateController
 
         yield return Run(Rules.BuildInLands(this, card));
 
-        if (Level != 6 || Rules.DidResolveFearCardsThisTurn())
+        if (!BuildsAgain)
             yield break;
 
         yield return Do(Rules.SendMessage(

@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller.Adversaries;
 /// </summary>
 public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
 {
-    private const int MostTownsAndCities = 6;
+    private const int SizeOfCapital = 7, SizeOfRival = 5;
 
     public TheKingdomOfEnglandAdversaryController(GameController gameController, Adversary adversary)
         : base(gameController, adversary) => FromLevel(1, () => AddToAskList(AskType.ShouldBuildInLand));
@@ -17,8 +17,30 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
     {
         base.AddTriggers();
         After<MoveAction>(
-            _ => !Rules.IsGameOver && FindLandControllers(land => land.NumberOfTownsAndCities > MostTownsAndCities).Any(),
+            _ => !Rules.IsGameOver && FindLandControllers(static land => land.NumberOfTownsAndCities >= SizeOfCapital).Any(),
             _ => EndGame(EndingResult.LoseAdversary));
+    }
+
+    public override bool IsLostWith(IslandPieceType piece, LandController land) =>
+        piece is IslandPieceType.Town or IslandPieceType.City && land.NumberOfTownsAndCities + 1 >= SizeOfCapital;
+
+    public override LossCount? CountLoss()
+    {
+        var settled = FindLandControllers(static land => land.NumberOfTownsAndCities > 0).ToList();
+        int most = settled.Count == 0 ? 0 : settled.Max(static land => land.NumberOfTownsAndCities);
+        var lands = settled.FindAll(land => land.NumberOfTownsAndCities == most);
+        return most == 0 ? null : new($"{most} of {SizeOfCapital} Towns and Cities in {Name(lands)}", most >= SizeOfRival, lands);
+    }
+
+    /// <summary>What the immigrants build before counts, too.</summary>
+    public override LossAhead? FindLossIn(StateController step)
+    {
+        var sites = Rules.FindBuildingSites(step).ToList();
+        var earlier = step.IsBuild && FindStateController(StateType.HighImmigration) is { } immigration ? Rules.FindBuildingSites(immigration) : [];
+        List<LandController> lands = [.. sites.Concat(earlier).GroupBy(static land => land).Where(IsCapital).Select(static land => land.Key).Where(sites.Contains)];
+        return lands.Count == 0 ? null : new(step, lands, $"{Name(lands)} will have {SizeOfCapital} {{Town}}/{{City}}.");
+
+        static bool IsCapital(IGrouping<LandController, LandController> sites) => sites.Key.NumberOfTownsAndCities + sites.Count() >= SizeOfCapital;
     }
 
     public override bool? AskIfShouldBuildInLand(LandController land) =>

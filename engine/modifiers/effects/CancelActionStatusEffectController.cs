@@ -122,6 +122,10 @@ public sealed class CancelActionStatusEffectController : StatusEffectController
 
     public bool DoesLandMatchTargetType(LandController land) => TargetTypes?.Any(type => land.DoesMatchTargetType(this, type)) ?? true;
 
+    /// <summary>Whether the piece takes no damage, or survives it.</summary>
+    public bool Protects(PieceController piece) =>
+        IslandPieceTypesToCancel != null && CancelActionType is CancelActionType.DamageToPiece or CancelActionType.DestroyPiece && IsProtected(piece);
+
     /// <summary>Only a build can take the place of what was cancelled.</summary>
     public Routine CancelActionResponse(GameAction gameAction)
     {

@@ -14,16 +14,36 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
     public override bool HasAfterSetupAdjustments => true;
     public override string? NameOfLands => "Inner Land";
 
+    private bool IsFirstTurn => Rules.TurnIndex == 0;
+
     public override void AddTriggers()
     {
         base.AddTriggers();
         After<GameAction>(
-            _ => !Rules.IsGameOver && Rules.Game.TurnIndex > 0 && InnerLands.Any(land => land.NumberOfTownsAndCities > 0),
+            _ => !Rules.IsGameOver && !IsFirstTurn && InnerLands.Any(IsSettled),
             GameOverResponse);
     }
 
     public override bool IsLostWith(IslandPieceType piece, LandController land) =>
         piece is IslandPieceType.Town or IslandPieceType.City && InnerLands.Contains(land);
+
+    public override LossCount? CountLoss()
+    {
+        List<LandController> settled = [.. InnerLands.Where(IsSettled)];
+
+        if (settled.Count > 0)
+            return new($"Clear {Name(settled)} before the turn ends", IsNear: true, settled);
+
+        List<LandController> sites = [.. InnerLands.Intersect(Rules.FindStateControllers(static _ => true).SelectMany(Rules.FindBuildingSites))];
+        return sites.Count == 0 ? null : new($"The next Build puts a Town in {Name(sites)}", IsNear: true, sites);
+    }
+
+    /// <summary>What is built in the first turn may stand until it ends.</summary>
+    public override LossAhead? FindLossIn(StateController step)
+    {
+        List<LandController> lands = [.. step.IsTimePasses ? InnerLands.Where(land => IsFirstTurn && IsSettled(land)) : InnerLands.Intersect(Rules.FindBuildingSites(step))];
+        return lands.Count == 0 ? null : new(IsFirstTurn ? FindStateController(StateType.TimePasses)! : step, lands, $"{{Town}}/{{City}} in an Inner Land: {Name(lands)}.");
+    }
 
     public Routine GameOverResponse(GameAction gameAction) => EndGame(EndingResult.LoseScenario);
 
@@ -37,6 +57,8 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
 
         yield break;
     }
+
+    private static bool IsSettled(LandController land) => land.NumberOfTownsAndCities > 0;
 
     private Routine DoStartOfGameSetup()
     {

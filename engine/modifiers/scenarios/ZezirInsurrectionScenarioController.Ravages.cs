@@ -1,6 +1,6 @@
 namespace Quillmarsh.Emberveil.Engine.Controller.Scenarios;
 
-// Whether ravages can decide the game: then the players say in which order they happen.
+// What ravages do to the Zezir. Where that can decide the game, the players are warned, and say in which order the lands are ravaged.
 public sealed partial class ZezirInsurrectionScenarioController
 {
     public override bool? AskIfCanWinFromRavage(List<LandController> landsToRavage, bool ignoreInvaderDamage) =>
@@ -8,6 +8,27 @@ public sealed partial class ZezirInsurrectionScenarioController
 
     public override bool? AskIfCanLoseFromRavage(List<LandController> landsToRavage, bool ignoreInvaderDamage) =>
         !ignoreInvaderDamage && CouldHappen(terrorLevel => CanLoseFromRavageAtTerrorLevel(terrorLevel, landsToRavage), landsToRavage);
+
+    /// <summary>After the last strike of the Zezir there is no other turn.</summary>
+    public override LossCount CountLoss()
+    {
+        const int few = 1, lastLevel = 4;
+        bool isNear = NumberOfZezir <= FewestZezir + few || FindLossIn(FindStateController(StateType.Ravage)!) != null;
+
+        return !isNear && Rules.TerrorLevel == lastLevel - 1 && Rules.GetFearRequiredForNextTerrorLevel() is { } fear && fear <= Rules.Game.FearRequiredForFearCard
+            ? new($"{fear} more fear, then you win or lose", IsNear: true, [])
+            : new($"{NumberOfZezir} Zezir left. You\u00A0need\u00A0{FewestZezir}", isNear, []);
+    }
+
+    public override LossAhead? FindLossIn(StateController step)
+    {
+        if (!step.IsRavage)
+            return null;
+
+        var losses = Rules.FindLandsStillToRavage().Select(land => (Land: land, Zezir: RavageAction.CountFallingZezir(land))).Where(static loss => loss.Zezir > 0).ToList();
+        int left = NumberOfZezir - losses.Sum(static loss => loss.Zezir);
+        return left >= FewestZezir ? null : new(step, losses.ConvertAll(static loss => loss.Land), $"{left} {{Zezir}} will be left. You need {FewestZezir}.");
+    }
 
     /// <summary>The fear of the ravages may bring the next terror level.</summary>
     private bool CouldHappen(Func<int, bool> canHappenAt, List<LandController> landsToRavage) =>
@@ -37,7 +58,7 @@ public sealed partial class ZezirInsurrectionScenarioController
     private bool CanLoseFromRavageAtTerrorLevel(int terrorLevel, List<LandController> landsToRavage) =>
         terrorLevel == 4
         || (FindLandControllers(land => land.HasZezir).All(landsToRavage.Contains)
-            && landsToRavage.Sum(land => Preview(land, ignoreInvaderDamage: false).Zezir) < FewestZezirPerSpirit * NumberOfSpirits);
+            && landsToRavage.Sum(land => Preview(land, ignoreInvaderDamage: false).Zezir) < FewestZezir);
 
     private RavagePreview Preview(LandController land, bool ignoreInvaderDamage) =>
         Rules.GetRavagePreviewForLand(land, prioritizeLowestHealth: true, ignoreInvaderDamage);

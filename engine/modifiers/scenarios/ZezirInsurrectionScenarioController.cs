@@ -35,7 +35,7 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
     {
         base.AddTriggers();
         After<MoveAction>(
-            _ => !Rules.IsGameOver && Rules.IslandController.Zezir.Count() < FewestZezirPerSpirit * NumberOfSpirits,
+            _ => !Rules.IsGameOver && NumberOfZezir < FewestZezir,
             _ => EndGame(EndingResult.LoseScenario));
         Before<GameOverAction>(over => over.IsSuccessful && !AllowsEnding(over.EndingResult), CancelOtherVictory);
         AfterRuleAction(_ => HaveSpiritsWon(), _ => EndGame(EndingResult.WinScenario));
@@ -63,6 +63,9 @@ public sealed partial class ZezirInsurrectionScenarioController : ScenarioContro
     public static bool DidZezirMove(GameAction gameAction) => FindZezirMoves(gameAction).Any();
 
     public static bool DidDestroy(GameAction gameAction, PieceKind kind) => FindDestroyed(gameAction, kind).Any();
+
+    private int NumberOfZezir => Rules.IslandController.Zezir.Count();
+    private int FewestZezir => FewestZezirPerSpirit * NumberOfSpirits;
 
     private static bool IsOverrun(LandController land) => land.NumberOfZezir < land.NumberOfTownsAndCities;
 

@@ -108,7 +108,7 @@ public static partial class ScreenTruth
     private static void Describe(Node node, StringBuilder text, int depth)
     {
         // How far a window is scrolled follows from time and from the player. Marks tell what has just happened.
-        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 } || node.Name is "Scroll Bar" or "Step Glow" or "Mark" or "Rule Notice" or "Rule Light")
+        if (!node.IsActive || node.Get<CanvasGroup>() is { Alpha: 0 } || node.Name is "Scroll Bar" or "Step Glow" or "Mark" or "Rule Notice" or "Rule Light" or "Loss Light")
             return;
 
         string shown = string.Join(' ', DescribeParts(node));

@@ -70,11 +70,11 @@ public abstract class GameScreenTest : ViewTest
     }
 
     /// <summary>Plays to such a question, in the first game that asks one: with a new card each seed gives another game.</summary>
-    protected T PlayUntil<T>(string[] boards, string[] spirits, Predicate<T>? which = null)
+    protected T PlayUntil<T>(string[] boards, string[] spirits, Predicate<T>? which = null, string? scenario = null)
         where T : Activation
     {
         const int seed = 1;
-        Show(GalleryGame.FindQuestion(seed, boards, spirits, 0, IsWanted));
+        Show(GalleryGame.FindQuestion(seed, boards, spirits, 0, IsWanted, scenario: scenario));
         LetPlay(rules => GalleryGame.CreatePlayer(rules, seed, 0, IsWanted), () => Screen.FindActivations<T>().Any(IsWanted));
         return Screen.FindActivations<T>().First(IsWanted);
 

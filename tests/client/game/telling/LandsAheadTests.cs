@@ -38,6 +38,35 @@ public sealed class LandsAheadTests : DecisionTest
         Assert.True(Screen.Marks!.IsClear);
     }
 
+    /// <summary>The plate counts, the land stands out when the player points at the step, and the end of the phase asks once more: until something prevents it.</summary>
+    [Fact]
+    public void WhatLosesTheGameIsSaidInTime()
+    {
+        var question = PlayUntil<ContinueActivation>(
+            ["A", "B"], [Earth, River], question => question.GameController!.FindLossBeforeNextPowers() is { End.IsBuild: true }, "GuardTheIslesHeart");
+        var land = Assert.Single(Rules.FindLossBeforeNextPowers()!.Lands);
+        var count = Screen.HUDView!.ScenarioPanel!.Node.Get<LossPlate>()!.CountLabel;
+        Assert.Equal((true, $"The next Build puts a Town in {land.ShortTitle}"), (count.Node.IsActiveInScene, count.Text));
+
+        Player.MoveTo(Screen.HUDView.BuildSlotView!);
+        Wait(1.5f);
+        Assert.Single(FindDamage(), "<b>Defeat</b>");
+        Assert.Equal("Warning: You lose in the next Build!", FindWarning());
+
+        Do(Rules.AddTokens(null, TokenType.Disease, [land], 1));
+        Assert.False(count.Node.IsActiveInScene);
+        Assert.NotEqual("Warning: You lose in the next Build!", FindWarning());
+
+        string? FindWarning()
+        {
+            Player.Click(Screen.ActivationButtons.First(button => button.Activation == question).Button!);
+            Wait(0.5f);
+            string? text = FindAll<Label>().Find(static label => label.Node.Name == "Warning")?.Text;
+            Player.Click(Player.Find<Button>(static button => button.Node.Name == "Go Back"));
+            return text;
+        }
+    }
+
     private void Do(GameAction action)
     {
         var run = Screen.IntentManager!.Drive(Rules.DoAction(action));

@@ -210,6 +210,24 @@ public sealed class Questions : ISceneTable
             Spirits = $"{Earth} {River}", Boards = "A B", Adversary = "TheKingdomOfEngland", Turn = 3,
             Pointed = static (screen, _) => screen.HUDView!.HighImmigrationSlotView,
         },
+        new QuestionScene<UsePowerActivation>("question-loss-capital", static power => power.GameController!.AdversaryController!.CountLoss() is { IsNear: true })
+        {
+            Spirits = $"{Earth} {River}", Boards = "A B", Adversary = "TheKingdomOfEngland", Pointed = static (screen, _) => screen.HUDView!.AdversaryPanel,
+        },
+        new QuestionScene<UsePowerActivation>("question-loss-build", FindsLossAhead)
+        {
+            Spirits = $"{Earth} {River}", Boards = "A B", Scenario = "GuardTheIslesHeart", Turn = 1, Pointed = static (screen, _) => screen.HUDView!.BuildSlotView,
+        },
+        new QuestionScene<ContinueActivation>("question-loss-end", FindsLossAhead)
+        {
+            Spirits = $"{Earth} {River}", Boards = "A B", Scenario = "GuardTheIslesHeart", Turn = 1,
+            Clicks = static (screen, question) => [screen.ActivationButtons.First(button => button.Activation == question).Button],
+        },
+        new QuestionScene<ContinueActivation>("question-loss-ravage", FindsLossAhead)
+        {
+            Spirits = $"{Earth} {River}", Boards = "A B", Scenario = "ZezirInsurrection", Adversary = "TheKingdomOfSweden", Turn = 1,
+            Clicks = static (screen, question) => [screen.ActivationButtons.First(button => button.Activation == question).Button],
+        },
         new QuestionScene<ScenarioActivation>("question-scenario") { Spirits = Earth, Boards = "A", Scenario = "RitualsOfTerror" },
     ];
 
@@ -226,6 +244,9 @@ public sealed class Questions : ISceneTable
 
         return screen.FindCardView(question.PowerCardToPlay, allowInspectorView: false);
     }
+
+    private static bool FindsLossAhead(Activation question) =>
+        question.GameController!.IsCurrentState(StateType.FastPower) && question.GameController.FindLossBeforeNextPowers() != null;
 
     private static PowerCardController? FindSlowCard(UsePowerActivation power) =>
         power.SpiritUsingPower!.PlayArea.PowerCardControllers.FirstOrDefault(static card => !card.PowerController.Speed);

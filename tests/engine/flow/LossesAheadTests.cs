@@ -1,0 +1,72 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Engine.Play;
+
+namespace Quillmarsh.Emberveil.Tests.Engine.Flow;
+
+/// <summary>Nobody loses by the rule of a scenario or an adversary without having been warned, and nobody is warned of what doesn't come.</summary>
+public sealed class LossesAheadTests
+{
+    private static readonly StateType[] Foreseen = [StateType.HighImmigration, StateType.Ravage, StateType.Build, StateType.TimePasses];
+
+    [Theory]
+    [InlineData(null, "TheKingdomOfEngland", 6)]
+    [InlineData("GuardTheIslesHeart", null, null)]
+    [InlineData("GuardTheIslesHeart", "TheKingdomOfEngland", 3)]
+    [InlineData("ZezirInsurrection", "TheKingdomOfSweden", 6)]
+    public void WarningsComeTrue(string? scenario, string? adversary, int? level)
+    {
+        int lost = 0;
+
+        for (int seed = 0; seed < 45; seed++)
+        {
+            int spirits = 1 + seed % 3;
+            string player = new[] { "idle", "random", "greedy" }[seed / 3 % 3];
+            var game = PlayableContent.CreateGame(
+                seed, [.. new[] { "A", "B", "C" }.Take(spirits)], [.. PlayableContent.SpiritIdentifiers.Skip(seed % 8).Take(spirits)], adversary, level, scenario);
+            lost += Play(game, rules => GamePlayerFactory.Create(player, rules, seed), $"{player}, seed {seed}") ? 1 : 0;
+        }
+
+        Assert.True(lost > 0);
+    }
+
+    /// <summary>Whether the game is lost by one of these rules.</summary>
+    private static bool Play(Game game, Func<GameController, GamePlayer> createPlayer, string name)
+    {
+        var driver = new GameDriver(game, createPlayer);
+        var rules = driver.Rules;
+        LossAhead? warning = null;
+        bool isNear = false, isPrevented = false;
+
+        rules.AddDidPerformActionHandler(
+            action =>
+            {
+                isPrevented |= action is CancelAction;
+
+                if (action is not ChangeStateAction { ToStateController: { } next })
+                    return false;
+
+                // What is built in the first turn may stand until it ends.
+                Assert.True(warning == null || isPrevented || rules.FindLossIn(rules.FindStateController(StateType.TimePasses)!) != null, $"{name}, turn {rules.TurnIndex}: {warning?.Text}");
+                (warning, isPrevented) = (rules.FindLossIn(next), false);
+                isNear = rules.ScenarioController?.CountLoss()?.IsNear == true || rules.AdversaryController?.CountLoss()?.IsNear == true;
+                return false;
+            },
+            static _ => DoNothing());
+        driver.PlayToEnd();
+        Assert.Null(driver.Problem);
+
+        if (rules.EndingResult is not (EndingResult.LoseAdversary or EndingResult.LoseScenario))
+            return false;
+
+        Assert.True(isNear, name);
+        Assert.True(warning != null || !Foreseen.Contains(rules.StateController!.StateType), name);
+        return true;
+    }
+
+    private static Routine DoNothing()
+    {
+        yield break;
+    }
+}
