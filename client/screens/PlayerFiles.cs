@@ -15,14 +15,23 @@ public static class PlayerFiles
         if (FindWriteProblem() is { } problem)
             return $"Games and options can't be saved: {problem} The folder is {GameSerializer.PersistentDataPath}";
 
+        if (TypedPreferences.HasFailedToSave)
+            return $"Your options and statistics can't be saved. Another program may be using {PreferenceStore.FileName} in {GameSerializer.PersistentDataPath}";
+
         if (isContinueDamaged)
             return $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} Your next new game will replace it.";
 
-        if (!hasGameFailed)
-            return null;
+        if (hasGameFailed)
+            return "An error stopped your game. " + (GameSerializer.HasContinue() ? "Your last save is safe: choose Continue to go on from there." : "It hadn't been saved yet.");
 
-        return "An error stopped your game. " + (GameSerializer.HasContinue() ? "Your last save is safe: choose Continue to go on from there." : "It hadn't been saved yet.");
+        if (TypedPreferences.WereDamaged)
+            return TellOfDamage("options and statistics", PreferenceStore.DamagedFileName);
+
+        return SocialHelper.Service is LocalGamesService { WasDamaged: true } ? TellOfDamage("achievements", LocalGamesService.DamagedFileName) : null;
     }
+
+    private static string TellOfDamage(string what, string file) =>
+        $"Your {what} can't be read, so they start over. The old file is kept as {file} in {GameSerializer.PersistentDataPath}";
 
     private static string? FindWriteProblem()
     {
@@ -31,14 +40,25 @@ public static class PlayerFiles
         try
         {
             Directory.CreateDirectory(GameSerializer.PersistentDataPath);
-            File.WriteAllBytes(file, [0]);
-            File.Delete(file);
+
+            try
+            {
+                File.WriteAllBytes(file, [0]);
+            }
+            finally
+            {
+                // A full disk takes the name, but not the content.
+                File.Delete(file);
+            }
+
             return null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or NotSupportedException)
         {
             Log.Error($"The player's folder can't be written. {error.Message}");
-            return error.Message;
+
+            // The player reads the folder anyway.
+            return error.Message.Replace($" : '{file}'", ".");
         }
     }
 }

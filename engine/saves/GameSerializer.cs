@@ -86,7 +86,7 @@ public static partial class GameSerializer
     }
 
 #pragma warning disable CA1031 // Whatever goes wrong with a file, the game on the screen goes on.
-    private static byte[]? Serialize(object obj)
+    internal static byte[]? Serialize(object obj)
     {
         try
         {

@@ -8,10 +8,16 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
     private bool _hasSavedSinceLastUndoCopy = true;
     private bool _hasUndo;
 
+    /// <summary>The last save, if the disk didn't take it.</summary>
+    private byte[]? _refused;
+
     public event Action? HasUndoChanged;
 
     /// <summary>The game at play; another one after each undo.</summary>
     public GameController? GameController { get; set; }
+
+    /// <summary>False while the disk refuses the game: what has happened since the last good save would be lost.</summary>
+    public bool IsSaved { get; private set; } = true;
 
     public bool HasUndo
     {
@@ -45,7 +51,16 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
         }
 
         writeToReadableLog?.Invoke("***** SAVING *****");
-        _hasSavedSinceLastUndoCopy |= GameSerializer.SaveForContinue(rules.Game, tutorial);
+        IsSaved = GameSerializer.SaveForContinue(rules.Game, tutorial);
+        _hasSavedSinceLastUndoCopy |= IsSaved;
+        _refused = IsSaved ? null : GameSerializer.Serialize(rules.Game);
+    }
+
+    /// <summary>There may be room by now. The game itself may be in the middle of a step, so what was refused is written as it was.</summary>
+    public void SaveAgain()
+    {
+        if (_refused != null && GameController is { IsGameOver: false } && GameSerializer.WriteBytes(GameSerializer.ContinueName, _refused, expandName: true))
+            (_refused, IsSaved, _hasSavedSinceLastUndoCopy) = (null, true, true);
     }
 
     /// <summary>The file to continue keeps its position, but knows whether the tutorial still runs.</summary>

@@ -37,6 +37,7 @@ public partial class GameViewController
 
     protected override void OnDestroyed()
     {
+        _savePolicy?.SaveAgain();
         CloseLog();
 
         // The last screen keeps the rules to tell what happened, and must not keep the island with them.

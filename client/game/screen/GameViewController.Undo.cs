@@ -8,6 +8,9 @@ public partial class GameViewController
 {
     private SavePolicy? _savePolicy;
 
+    /// <summary>What the player has done is safe, or nobody wants it to be.</summary>
+    public bool IsSaved => _savePolicy is not { IsSaved: false };
+
     /// <summary>Bound to the button, which is grey while there is nothing to go back to or something is being shown.</summary>
     public void Undo()
     {
@@ -17,8 +20,14 @@ public partial class GameViewController
             return;
         }
 
+        if (_savePolicy!.Undo() is not { } earlier)
+        {
+            Tell("Can't undo", "The copy from before your last step can't be read.");
+            return;
+        }
+
         EffectsHelper.PlayEffect(GameConstants.EffectUndo);
-        DisplayAgain(_savePolicy!.Undo());
+        DisplayAgain(earlier);
     }
 
     /// <summary>A file that can't be read changes nothing.</summary>
@@ -48,7 +57,21 @@ public partial class GameViewController
         _savePolicy.GameController = rules;
         rules.OnSuggestSaveInvoker += KeepPlaces;
         rules.OnSuggestSaveInvoker += _savePolicy.HandleSuggestSave;
+        rules.OnSuggestSaveInvoker += TellIfNotSaved;
         rules.OnClearSaveInvoker += _savePolicy.HandleClearSave;
+    }
+
+    /// <summary>Once in each step, until there is room again.</summary>
+    private void TellIfNotSaved()
+    {
+        if (!IsSaved && !IsGuided)
+            Tell("Not saved", "Your game can't be saved. Is the disk full? Free some space before you leave.");
+    }
+
+    private void Tell(string title, string text)
+    {
+        if (StateController is { } step)
+            HUDView?.RuleNotices?.Tell(new(step, title, text));
     }
 
     /// <summary>The player has ended the tutorial: the game goes on like any other, and so does the saved one.</summary>

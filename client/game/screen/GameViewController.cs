@@ -65,7 +65,12 @@ public partial class GameViewController : Component, IStep
     public bool IsGuided => TutorialManager?.IsGuiding == true;
     public bool ArePostTutorialHintsEnabled => TutorialManager?.ArePostTutorialHintsEnabled == true;
 
-    public void ShowMenu() => MenuPanel?.Node.SetActive(true);
+    /// <summary>The menu says whether the player can leave without a loss.</summary>
+    public void ShowMenu()
+    {
+        _savePolicy?.SaveAgain();
+        MenuPanel?.Node.SetActive(true);
+    }
 
     public void HideMenu() => MenuPanel?.Node.SetActive(false);
 }

@@ -68,7 +68,8 @@ public class MenuPanel : BlockingPanel
         SavedLabel?.Node.SetActive(hasMenus && GameViewController.SavesGame);
 
         // The tour is saved only where a lesson begins.
-        SavedLabel?.Text = GameViewController.IsGuided ? "Saved at the start of this phase." : "Your game is saved.";
+        SavedLabel?.Text = !GameViewController.IsSaved ? "Your last steps can't be saved." : GameViewController.IsGuided ? "Saved at the start of this phase." : "Your game is saved.";
+        SavedLabel?.Color = GameViewController.IsSaved ? Palette.Mist : Color.Mix(Palette.Danger, Color.White, 0.4f);
     }
 
     protected override void OnDestroyed() => Scenes.Unloaded -= HandleSceneUnloaded;

@@ -108,6 +108,7 @@ public class RuleNotice : Component
 
     private static Sprite? FindPicture(BaseController owner) => owner switch
     {
+        StateController => Assets.Sprite("emblems/Emberveil"),
         SpiritController => Assets.Sprite("emblems/Flower_" + owner.Identifier),
         BlightCardController => Assets.Sprite("icons/Blight"),
         FearCardController => Assets.Sprite("icons/Fear"),

@@ -11,7 +11,7 @@ namespace Quillmarsh.Emberveil.View;
 internal sealed class PreferenceStore
 {
     public const string FileName = "preferences.json";
-    private const string DamagedFileName = "preferences-damaged.json";
+    public const string DamagedFileName = "preferences-damaged.json";
 
     private static readonly JsonWriterOptions Layout = new() { Indented = true };
     private static PreferenceStore? _current;
@@ -37,6 +37,7 @@ internal sealed class PreferenceStore
         catch (Exception error) when (error is JsonException or InvalidOperationException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             _values.Clear();
+            WasDamaged = true;
             Log.Error($"The preferences can't be read, so the defaults apply. {error.Message}");
             SetAside();
         }
@@ -56,6 +57,12 @@ internal sealed class PreferenceStore
             return _current;
         }
     }
+
+    /// <summary>The last attempt was in vain, and what has changed is only in memory.</summary>
+    public bool HasFailedToSave { get; private set; }
+
+    /// <summary>The old file couldn't be read and was set aside.</summary>
+    public bool WasDamaged { get; private set; }
 
     private string FilePath => Path.Combine(_folder, FileName);
 
@@ -81,7 +88,7 @@ internal sealed class PreferenceStore
         _hasChanged = true;
     }
 
-    public void Save() => _hasChanged = !SafeFile.TryReplace(FilePath, Write());
+    public void Save() => _hasChanged = HasFailedToSave = !SafeFile.TryReplace(FilePath, Write());
 
     private void SaveChanges()
     {

@@ -10,6 +10,10 @@ public static class TypedPreferences
     /// <summary>Keeps what a developer's tools remember apart from the player's own preferences.</summary>
     public static bool IsEditor { get; set; }
 
+    public static bool HasFailedToSave => Store.HasFailedToSave;
+
+    public static bool WereDamaged => Store.WasDamaged;
+
     private static PreferenceStore Store => PreferenceStore.Current;
 
     /// <summary>The key that is really used.</summary>

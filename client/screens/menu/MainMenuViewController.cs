@@ -55,11 +55,11 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         Log.Debug($"Has continue: {lastGame != null} is damaged: {isDamaged}");
         ContinueButton.Node.SetActive(lastGame != null);
         ChooseMainButton();
-        ShowNotice(PlayerFiles.FindProblem(isDamaged, MenuController.Instance is { HasGameFailed: true }));
-        MenuController.Instance?.HasGameFailed = false;
         BeginIntro();
         UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
         SignIn();
+        ShowNotice(PlayerFiles.FindProblem(isDamaged, MenuController.Instance is { HasGameFailed: true }));
+        MenuController.Instance?.HasGameFailed = false;
 
         // The player may have left in the middle of a step, which is lost.
         if (lastGame != null)

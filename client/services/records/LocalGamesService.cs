@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 internal sealed class LocalGamesService : IGamesService
 {
     public const string FileName = "achievements.json";
-    private const string DamagedFileName = "achievements-damaged.json";
+    public const string DamagedFileName = "achievements-damaged.json";
     private const double Complete = 100;
 
     private static readonly JsonSerializerOptions Layout = new() { WriteIndented = true };
@@ -39,6 +39,9 @@ internal sealed class LocalGamesService : IGamesService
     public bool IsAuthenticated => true;
     public string UserID => "local";
     public string UserName => "Player";
+
+    /// <summary>The old file couldn't be read and was set aside.</summary>
+    public bool WasDamaged { get; private set; }
 
     private string FilePath => Path.Combine(_folder, FileName);
 
@@ -108,6 +111,7 @@ internal sealed class LocalGamesService : IGamesService
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
+            WasDamaged = true;
             Log.Error($"The achievements can't be read. {error.Message}");
             SetAside();
         }

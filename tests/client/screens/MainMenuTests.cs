@@ -159,6 +159,40 @@ public sealed class MainMenuTests : ScreenTest
         }
     }
 
+    /// <summary>Another program may hold the file.</summary>
+    [Fact]
+    public void OptionsThatCannotBeWrittenAreTold()
+    {
+        using var expected = new LogLines();
+        string file = Path.Combine(GameSerializer.PersistentDataPath, PreferenceStore.FileName);
+        File.Delete(file);
+        Directory.CreateDirectory(Path.Combine(file, "taken"));
+
+        try
+        {
+            TypedPreferences.Save();
+            Open(AppScreens.MainMenu);
+            Assert.True(IsSeen("Your options and statistics can't be saved."));
+        }
+        finally
+        {
+            Directory.Delete(file, recursive: true);
+            TypedPreferences.Save();
+        }
+    }
+
+    [Fact]
+    public void DamagedAchievementsAreToldAndKept()
+    {
+        using var expected = new LogLines();
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder.File(LocalGamesService.FileName), "{");
+        SocialHelper.Service = new LocalGamesService(folder.Path);
+        Open(AppScreens.MainMenu);
+        Assert.True(IsSeen($"The old file is kept as {LocalGamesService.DamagedFileName}"));
+        Assert.True(File.Exists(folder.File(LocalGamesService.DamagedFileName)));
+    }
+
     [Fact]
     public void TheBackKeyEndsTheIntroThenAsksThenCloses()
     {

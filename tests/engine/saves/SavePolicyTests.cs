@@ -10,6 +10,8 @@ public sealed class SavePolicyTests : IDisposable
     private readonly LogCapture _log = new();
     private readonly SavePolicy _saves = new() { GameController = SaveFolder.StartGame() };
 
+    private static string Obstacle => GameSerializer.GetSaveFolder() + $"unfinished-{Environment.ProcessId}.tmp";
+
     public void Dispose()
     {
         _log.Dispose();
@@ -108,13 +110,36 @@ public sealed class SavePolicyTests : IDisposable
         _saves.GameController!.Game.IncreaseTurnIndex();
         _saves.HandleSuggestSave();
 
-        string obstacle = GameSerializer.GetSaveFolder() + $"unfinished-{Environment.ProcessId}.tmp";
-        Directory.CreateDirectory(obstacle);
+        FillDisk();
         Assert.Equal(0, _saves.Undo()?.TurnIndex);
-        Directory.Delete(obstacle);
+        FreeDisk();
 
         _saves.CreateUndoIfNecessary();
         Assert.Equal(0, _saves.Undo()?.TurnIndex);
+    }
+
+    /// <summary>The player is told that his game isn't saved, and makes room. By then he is in the middle of a step, or the game is over.</summary>
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void WhatTheDiskRefusedIsSavedWhenThereIsRoom(bool isOver, int saved)
+    {
+        var game = _saves.GameController!.Game;
+        _saves.HandleSuggestSave();
+        FillDisk();
+        game.IncreaseTurnIndex();
+        _saves.HandleSuggestSave();
+        _saves.SaveAgain();
+        Assert.False(_saves.IsSaved);
+
+        FreeDisk();
+        game.IncreaseTurnIndex();
+
+        if (isOver)
+            game.SetGameOverEndingResult(Emberveil.Engine.EndingResult.WinTerrorVictory);
+
+        _saves.SaveAgain();
+        Assert.Equal((!isOver, saved), (_saves.IsSaved, GameSerializer.LoadContinueGame(null)!.TurnIndex));
     }
 
     /// <summary>The board style has changed: the game goes on from its last save.</summary>
@@ -125,4 +150,9 @@ public sealed class SavePolicyTests : IDisposable
         Assert.NotNull(_saves.ReloadFromFile(GameSerializer.GetContinueGameFileName()));
         Assert.True(GameSerializer.HasContinue());
     }
+
+    /// <summary>Nothing can be written where a folder is.</summary>
+    private static void FillDisk() => Directory.CreateDirectory(Obstacle);
+
+    private static void FreeDisk() => Directory.Delete(Obstacle);
 }

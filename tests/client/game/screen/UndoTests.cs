@@ -1,5 +1,6 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 
@@ -69,6 +70,21 @@ public sealed class UndoTests : GameScreenTest
         Show(PlayableContent.CreateGame(1, ["A", "B"], ["Thunderspeaker", "VitalStrengthOfTheEarth"], scenario: "GuardTheIslesHeart"));
         LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<SelectGrowthGroupActivation>().Any());
         Assert.False(Screen.HUDView!.UndoButton!.Interactable);
+    }
+
+    [Fact]
+    public void ADamagedCopyIsToldAndTheGameGoesOn()
+    {
+        using var expected = new LogLines();
+        Play(1, ["A"], ["RiverSurgesInSunlight"]);
+        LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.HUDView!.UndoButton!.Interactable);
+        var rules = Rules;
+        GameSerializer.WriteBytes(GameSerializer.GetLastUndoFileName()!, [0], expandName: false);
+        Player.Click(Screen.HUDView!.UndoButton!);
+        Player.Wait(1);
+        Assert.Contains(FindAll<RuleNotice>(), static notice => notice.Rule?.Title == "Can't undo");
+        Assert.Same(rules, Rules);
+        WaitForQuestion();
     }
 
     private Dictionary<string, Vector3> FindPlaces() => FindAll<PieceView>(Screen.IslandView!.Node).ToDictionary(static view => view.Piece.Identifier!, static view => view.Node.Position);
