@@ -14,7 +14,7 @@ public sealed class FramesScene : GalleryScene
     public override string Name => "pictures-frames";
     public override Vector2 Size => new(1920, 1480);
 
-    protected override void Build(Node canvas) => IconsScene.Grid(canvas, "frames", 12, CellWidth, CellHeight, Cell);
+    protected override void Build(Node canvas) => canvas.Grid("frames", 12, CellWidth, CellHeight, Cell);
 
     private static void Cell(Node cell, Sprite frame)
     {

@@ -32,6 +32,20 @@ internal static class GalleryParts
     public static void Caption(this Node parent, string text, float left, float top, float width = 400) =>
         parent.Label(text, left, top, width, 22, 15, Weight.SemiBold, Mist).Wraps = false;
 
+    /// <summary>All pictures of a folder, in rows from the upper left.</summary>
+    public static void Grid(this Node canvas, string folder, int columns, float width, float height, Action<Node, Sprite> show)
+    {
+        string[] files = Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "assets", folder), "*.svg");
+        Array.Sort(files, StringComparer.Ordinal);
+
+        for (int i = 0; i < files.Length; i++)
+        {
+            var cell = Node.Ui(Path.GetFileNameWithoutExtension(files[i]), canvas);
+            cell.Rect!.Place(10 + i % columns * width, 8 + i / columns * height, width, height);
+            show(cell, Assets.Sprite(folder + "/" + cell.Name)!);
+        }
+    }
+
     /// <summary>A number that stands above a node of the world.</summary>
     public static void Badge(this Node node, string text)
     {
