@@ -42,7 +42,7 @@ public class UsePowerAction : SpiritAction
     public LandController? SourceLand { get; }
     public List<PowerTargetController>? ExtraPowerTargets { get; private set; }
 
-    /// <summary>What the power has done and asked until now. None when it finds nothing to do.</summary>
+    /// <summary>What has been done and asked because of the use until now. None when the power finds nothing to do.</summary>
     public IReadOnlyList<BaseController> Deeds => _deeds;
     public UsePowerActivation? UsePowerActivation => SourceController as UsePowerActivation;
     public override BaseModel? BaseModel => PowerToUse.BaseModel;

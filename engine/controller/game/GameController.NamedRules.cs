@@ -50,20 +50,20 @@ public partial class GameController
         return RuleAtWork is { } rule ? rules.Prepend(rule) : rules;
     }
 
-    /// <summary>
-    /// All that happens while a power is at work comes from it, whatever it names as its source. What makes the use possible comes before: another
-    /// speed, for instance, and the permission for it that is used up.
-    /// </summary>
+    /// <summary>All that happens while a power is being used comes from that, whatever it names as its source.</summary>
     private void RememberDeed(BaseController deed)
     {
         foreach (var action in _unresolvedGameActions)
-            if (action is UsePowerAction { PowerToUse.IsResolving: true } use)
+            if (action is UsePowerAction { IsFinished: false } use)
                 use.AddDeed(deed);
     }
 
-    /// <summary>Powers also pay, and go through lands without anything that they could remove or hurt.</summary>
-    private static bool IsWithoutEffect(GameAction action) =>
-        action is PayEnergyAction or MovePiecesAction { PieceMovements.Count: 0 } or DealDamageAction { DamageDistribution.Count: 0 };
+    /// <summary>
+    /// Energy is paid for the use, and another speed lent to it, which may be used up then. Powers also go through lands without anything that they
+    /// could remove or hurt.
+    /// </summary>
+    private static bool IsWithoutEffect(GameAction action) => action
+        is PayEnergyAction or ModifyPowersAction or ExpireStatusEffectAction or MovePiecesAction { PieceMovements.Count: 0 } or DealDamageAction { DamageDistribution.Count: 0 };
 
     /// <summary>Others prepare something, write it down or tell of it themselves.</summary>
     private static bool IsSeen(GameAction action) => action is not (
