@@ -5,6 +5,9 @@ namespace Quillmarsh.Emberveil.View;
 // Whenever a rule of a kingdom, a scenario, a spirit or a card is behind what happens, the player reads its name.
 public partial class GameViewController
 {
+    /// <summary>The last power that was spent for nothing, with what the player reads.</summary>
+    private NamedRule? _spentPower;
+
     private void NameRules(GameAction action)
     {
         if (IsGuided || GameController is not { } rules || HUDView?.RuleNotices is not { } notices)
@@ -24,8 +27,21 @@ public partial class GameViewController
     /// <summary>A power may be spent where it finds nothing to do. The player learns it while he can still take it back.</summary>
     private void NameIdlePower(GameAction action)
     {
-        if (action is UsePowerAction { Deeds.Count: 0 } use && !IsGuided)
-            HUDView?.RuleNotices?.Tell(new(use.PowerToUse, use.PowerToUse.Title ?? "", "It found nothing to do there. Undo takes it back."));
+        if (action is not UsePowerAction { Deeds.Count: 0 } use || IsGuided)
+            return;
+
+        _spentPower = new(use.PowerToUse, use.PowerToUse.Title ?? "", "It found nothing to do there. Undo takes it back.");
+        HUDView?.RuleNotices?.Tell(_spentPower);
+    }
+
+    /// <summary>With its last power a phase may end, and something hidden be turned over.</summary>
+    private void ForgetSpentPower()
+    {
+        if (_spentPower is not { } spent || _savePolicy is not { HasUndo: false })
+            return;
+
+        _spentPower = null;
+        HUDView?.RuleNotices?.Withdraw(spent);
     }
 
     /// <summary>Where the rule makes a difference. A land that is being ravaged is lit already.</summary>

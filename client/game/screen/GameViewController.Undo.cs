@@ -52,6 +52,7 @@ public partial class GameViewController
         {
             _savePolicy = new(TutorialManager, LogRecorder.WriteFriendlyLogFileOutput);
             _savePolicy.HasUndoChanged += UpdateUndoButton;
+            _savePolicy.HasUndoChanged += ForgetSpentPower;
         }
 
         _savePolicy.GameController = rules;

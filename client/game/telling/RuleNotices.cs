@@ -45,6 +45,18 @@ public class RuleNotices : Component, ILateStep
         Tell(rule);
     }
 
+    /// <summary>It isn't true any more.</summary>
+    public void Withdraw(NamedRule rule)
+    {
+        foreach (var place in new[] { PlateSide, FarSide })
+            if (place.Rule == rule)
+                place.Clear();
+
+        for (int i = _waiting.Count; i > 0; i--)
+            if (_waiting.Dequeue() is var waiting && waiting.Rule != rule)
+                _waiting.Enqueue(waiting);
+    }
+
     /// <summary>The player reads of it elsewhere.</summary>
     public void TakeAsTold(NamedRule rule) => _told.Add(rule);
 

@@ -100,6 +100,10 @@ public sealed class RuleNoticesTests : GameScreenTest
         Do(Rules.DoAction(Rules.UsePower(null, spirit, power, target, null, null, shouldSpendEnergy: false, null)));
         Wait(0.5f);
         Assert.Equal(said, Read);
+
+        // Nothing takes it back any more.
+        Rules.SuggestClearSaves();
+        Assert.Equal("", Read);
     }
 
     private void Do(Routine work)
