@@ -33,13 +33,13 @@ internal static class PieceMarkers
     })];
 
     /// <summary>As on the flat map, and from far away as large as it must be to be read: then it grows away from the piece.</summary>
-    public static (Node Badge, Label Label) AddSolidCount(Node piece, Vector3 corner)
+    public static (Node Badge, Label Label) AddSolidCount(Node piece, Vector3 edge)
     {
         const float size = 34;
-        var stand = new Node("Count", piece) { LocalPosition = corner };
+        var stand = new Node("Count", piece) { LocalPosition = edge };
         stand.Add<WorldCanvas>(canvas => stand.Add<BadgeStand>(badge => badge.Canvas = canvas));
         var disc = Node.Ui("Disc", stand);
-        disc.Rect!.Pivot = new(0, 1);
+        disc.Rect!.Pivot = new(0, 0.5f);
         disc.Rect.SetSize(size, size);
         disc.Show(Assets.Sprite("frames/land-number"));
         stand.SetActive(false);

@@ -91,7 +91,7 @@ internal static class SolidPieces
         view.GlowMeshRenderer = AddLayer(node, "Glow", SoftPictures.Glow, new(0, 0.12f, 0.3f - PresenceDistance), new(1.3f), WorldOrder.Shadows + 2);
         view.GlowMeshRenderer.Node.LocalEuler = new(25, 0, 0);
         view.SacredSiteRenderer = AddLayer(node, "Sacred Site", SoftPictures.Ring, new(0, 0, 0.014f - PresenceDistance), new(1, 0.74f), WorldOrder.Shadows + 1);
-        (view.CountBadge, view.CountLabel) = PieceMarkers.AddSolidCount(node, new(0.15f, 0.2f, 0));
+        (view.CountBadge, view.CountLabel) = PieceMarkers.AddSolidCount(node, new(0.13f, 0.03f, 0));
         return view;
     }
 }
