@@ -2,7 +2,7 @@ using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.View;
 
-/// <summary>Tells when the full-size panel beside it shows another adversary or spirit, also after it was turned over.</summary>
+/// <summary>Tells when the full-size panel beside it shows another adversary or spirit, also after it was turned over, and when it is closed.</summary>
 public sealed class EnlargedViewWatcher : Component, ILateStep
 {
     private readonly List<BaseView> _views = [];
@@ -28,5 +28,12 @@ public sealed class EnlargedViewWatcher : Component, ILateStep
 
         if (adversary != Adversary || spirit != Spirit)
             Changed?.Invoke();
+    }
+
+    /// <summary>The panel is closed.</summary>
+    protected override void OnDisabled()
+    {
+        (Adversary, Spirit) = (null, null);
+        Changed?.Invoke();
     }
 }

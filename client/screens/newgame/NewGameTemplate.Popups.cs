@@ -109,7 +109,8 @@ public static partial class NewGameTemplate
             choose.Node.SetActive(view.CanChooseEnlargedSpirit);
 
             // It would begin without this spirit.
-            view.StartButtonAbove.Node.SetActive(!view.CanChooseEnlargedSpirit);
+            foreach (var start in (Button[])[view.StartButton, view.StartButtonAbove])
+                start.Node.SetActive(!view.CanChooseEnlargedSpirit);
         };
     }
 

@@ -77,8 +77,12 @@ public sealed class NewGameScreenTests : NewGameTest
             Screen.FullCardPanel.ShowSpirit(spirits.First(controller => controller.Identifier == spirit), showFront: true, _ => spirits);
             Frame();
             Frame();
+
+            // The game would begin without it.
+            Assert.False(Screen.StartButton.IsLive || Screen.StartButtonAbove.IsLive);
             Click("Choose Spirit");
             Frame();
+            Assert.True(Screen.StartButton.IsLive);
         }
     }
 
