@@ -26,7 +26,7 @@ public sealed class AchievementRow : Component
         IsEarned = percent >= Complete;
         bool isMasked = achievement.IsHidden && !IsEarned;
         TitleLabel.Text = isMasked ? "Hidden" : achievement.Title;
-        TextLabel.Text = isMasked ? "Revealed when you earn it." : achievement.Text;
+        TextLabel.Text = isMasked ? "Revealed when you earn it." : TextHelper.ReplaceTemplates(achievement.Text);
         TitleLabel.Color = IsEarned ? Palette.Gold : Palette.Bone;
         EmblemImage.Sprite = Assets.Sprite(isMasked ? UiPictures.Diamond : achievement.Emblem);
         EmblemImage.Color = Color.White.WithAlpha(IsEarned ? 1 : DimEmblem);

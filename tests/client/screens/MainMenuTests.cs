@@ -266,6 +266,17 @@ public sealed class MainMenuTests : ScreenTest
     }
 
     [Fact]
+    public void AnAchievementIsToldWithIcons()
+    {
+        Open(AppScreens.MainMenu);
+        ClickEntry("Achievements");
+        Frames();
+        Player.Find<AchievementRow>().Configure(new("New", "New", "Add 20 {Presence}.", "icons/Presence"));
+        Assert.True(IsSeen("Add 20 "));
+        Assert.False(IsSeen("{Presence}"));
+    }
+
+    [Fact]
     public void EveryEntryGetsItsFlagInTheEnd()
     {
         Scenes.Register(AppScreens.NewGame, static _ => { });

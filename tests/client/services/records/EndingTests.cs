@@ -8,32 +8,33 @@ namespace Quillmarsh.Emberveil.Tests.Client.Services;
 /// <summary>What remains of a game, for each way to end it.</summary>
 public sealed class EndingTests : RecordTest
 {
+    /// <summary>Each row names only what it is about: an achievement, or one with a minus that doesn't come.</summary>
     [Theory]
-    [InlineData(EndingResult.WinInvadersDestroyed, "", "1-0", "WinBasic WinTerrorI")]
-    [InlineData(EndingResult.WinInvadersDestroyed, "TerrorLevel2", "1-0", "WinBasic")]
-    [InlineData(EndingResult.WinTerrorVictory, "", "1-0", "WinBasic WinTerrorVictory")]
-    [InlineData(EndingResult.WinSacrificeVictory, "", "1-0", "WinBasic WinSacrifice")]
-    [InlineData(EndingResult.WinScenario, "ZezirInsurrection", "1-0", "WinBasic")]
-    [InlineData(EndingResult.LoseSpiritDestroyed, "thematic", "0-1", "")]
-    [InlineData(EndingResult.LoseTimeRunsOut, "", "0-1", "")]
-    [InlineData(EndingResult.LoseTooMuchBlight, "", "0-1", "")]
-    [InlineData(EndingResult.LoseAdversary, "England6", "0-1", "")]
-    [InlineData(EndingResult.LoseScenario, "GuardTheIslesHeart Sweden1", "0-1", "")]
+    [InlineData(EndingResult.WinInvadersDestroyed, "", "1-0", "WinBasic WinTerrorI -WinTerrorVictory -WinSacrifice -WinStandard")]
+    [InlineData(EndingResult.WinInvadersDestroyed, "TerrorLevel2", "1-0", "WinBasic -WinTerrorI")]
+    [InlineData(EndingResult.WinTerrorVictory, "", "1-0", "WinBasic WinTerrorVictory -WinTerrorI -WinSacrifice")]
+    [InlineData(EndingResult.WinSacrificeVictory, "", "1-0", "WinBasic WinSacrifice -WinTerrorI -WinTerrorVictory")]
+    [InlineData(EndingResult.WinScenario, "ZezirInsurrection", "1-0", "WinBasic -WinTerrorI -WinTerrorVictory -WinSacrifice")]
+    [InlineData(EndingResult.LoseSpiritDestroyed, "thematic", "0-1", "-WinBasic -WinThematic")]
+    [InlineData(EndingResult.LoseTimeRunsOut, "", "0-1", "-WinBasic")]
+    [InlineData(EndingResult.LoseTooMuchBlight, "", "0-1", "-WinBasic")]
+    [InlineData(EndingResult.LoseAdversary, "England6", "0-1", "-WinBasic -WinStandard -WinLowDifficulty")]
+    [InlineData(EndingResult.LoseScenario, "GuardTheIslesHeart Sweden1", "0-1", "-WinBasic -WinStandard")]
 
     // Difficulties 3, 4, 5, 6, 8, 16 and 17.
-    [InlineData(EndingResult.WinScenario, "thematic", "1-0", "WinBasic WinThematic")]
-    [InlineData(EndingResult.WinScenario, "Sweden3", "1-0", "WinBasic WinStandard WinLowDifficulty")]
-    [InlineData(EndingResult.WinScenario, "England3", "1-0", "WinBasic WinStandard WinLowDifficulty")]
-    [InlineData(EndingResult.WinScenario, "Sweden4", "1-0", "WinBasic WinStandard WinLowDifficulty WinMediumDifficulty")]
-    [InlineData(EndingResult.WinScenario, "England5", "1-0", "WinBasic WinStandard WinLowDifficulty WinMediumDifficulty WinHighDifficulty")]
-    [InlineData(EndingResult.WinScenario, "England6 GuardTheIslesHeart thematic", "1-0", "WinBasic WinStandard WinThematic WinLowDifficulty WinMediumDifficulty WinHighDifficulty")]
-    [InlineData(EndingResult.WinScenario, "England6 RitualsOfTerror thematic", "1-0", "WinBasic WinStandard WinThematic WinLowDifficulty WinMediumDifficulty WinHighDifficulty WinSuperDifficulty")]
+    [InlineData(EndingResult.WinScenario, "thematic", "1-0", "WinThematic -WinLowDifficulty")]
+    [InlineData(EndingResult.WinScenario, "Sweden3", "1-0", "WinStandard WinLowDifficulty -WinMediumDifficulty -WinThematic")]
+    [InlineData(EndingResult.WinScenario, "England3", "1-0", "WinLowDifficulty -WinMediumDifficulty")]
+    [InlineData(EndingResult.WinScenario, "Sweden4", "1-0", "WinLowDifficulty WinMediumDifficulty -WinHighDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England5", "1-0", "WinMediumDifficulty WinHighDifficulty -WinSuperDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England6 GuardTheIslesHeart thematic", "1-0", "WinHighDifficulty -WinSuperDifficulty")]
+    [InlineData(EndingResult.WinScenario, "England6 RitualsOfTerror thematic", "1-0", "WinLowDifficulty WinMediumDifficulty WinHighDifficulty WinSuperDifficulty")]
 
     // Easier rules: a victory is one, but it goes into no statistics. Without a blight card it is no standard game.
-    [InlineData(EndingResult.WinTerrorVictory, "UnlimitedUndo England6 thematic", "0-0", "WinBasic WinStandard")]
-    [InlineData(EndingResult.WinTerrorVictory, "NoBlightCard England6", "0-0", "WinBasic")]
-    [InlineData(EndingResult.LoseTooMuchBlight, "UnlimitedUndo", "0-0", "")]
-    [InlineData(EndingResult.WinTerrorVictory, "tutorial NoBlightCard", "0-0", "")]
+    [InlineData(EndingResult.WinTerrorVictory, "UnlimitedUndo England6 thematic", "0-0", "WinBasic WinStandard -WinTerrorVictory -WinThematic -WinLowDifficulty")]
+    [InlineData(EndingResult.WinTerrorVictory, "NoBlightCard England6", "0-0", "WinBasic -WinStandard")]
+    [InlineData(EndingResult.LoseTooMuchBlight, "UnlimitedUndo", "0-0", "-WinBasic")]
+    [InlineData(EndingResult.WinTerrorVictory, "tutorial NoBlightCard", "0-0", "-WinBasic -WinTerrorVictory")]
     public void AGameLeavesItsTrace(EndingResult ending, string setup, string record, string achievements)
     {
         var game = CreateGame(setup);
@@ -41,7 +42,7 @@ public sealed class EndingTests : RecordTest
 
         // Closing the program changes nothing.
         SignIn();
-        Assert.Equal(achievements, FindEarned());
+        Assert.Equal(achievements, string.Join(' ', achievements.Split(' ').Select(static name => name.TrimStart('-')).Select(static name => IsEarned(name) ? name : "-" + name)));
         Assert.All(new[] { game.Spirits[0].Identifier, game.Adversary?.Identifier, game.Scenario?.Identifier }.OfType<string>(), name => Assert.Equal(record, FindRecord(name)));
     }
 

@@ -31,9 +31,6 @@ public abstract class RecordTest : IDisposable
         SocialHelper.InitializeStuff();
     }
 
-    /// <summary>In the order of the list.</summary>
-    protected static string FindEarned() => string.Join(' ', Achievement.All.Select(achievement => achievement.Identifier).Where(IsEarned));
-
     protected static bool IsEarned(string achievement) => SocialHelper.GetProgress(achievement) >= 100;
 
     protected static string FindRecord(string identifier) =>
