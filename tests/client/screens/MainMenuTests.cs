@@ -271,7 +271,7 @@ public sealed class MainMenuTests : ScreenTest
         Open(AppScreens.MainMenu);
         ClickEntry("Achievements");
         Frames();
-        Player.Find<AchievementRow>().Configure(new("New", "New", "Add 20 {Presence}.", "icons/Presence"));
+        Player.Find<AchievementsViewController>().Rows[0].Configure(new("New", "New", "Add 20 {Presence}.", "icons/Presence"));
         Assert.True(IsSeen("Add 20 "));
         Assert.False(IsSeen("{Presence}"));
     }
