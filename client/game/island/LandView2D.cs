@@ -173,7 +173,7 @@ public class LandView2D : LandView, IPointerDown, IPointerUp, IPointerClick, ILe
         if (BoundingBox.Find("Pieces")?.Get<SlotLayout>() is not { } layout)
             return;
 
-        layout.Rooms = Array.ConvertAll(rooms, room => room * overhang);
+        (layout.Rooms, layout.ShareOnLand) = (Array.ConvertAll(rooms, room => room * overhang), 1 / overhang.Y);
         layout.Ground = isOcean ? null : ground;
         layout.FindBadges = () => LandBadges.FindFlatArea(this, distance);
         layout.Badges = [.. new[] { DefendIndicator?.Node, LandNumberLabel?.Node }.OfType<Node>()];

@@ -25,6 +25,9 @@ public class SlotLayout : Component, ILateStep
     private int _columns = 1;
     private float _scale = 1;
 
+    /// <summary>Of the room that was chosen.</summary>
+    private float _height = float.MaxValue;
+
     /// <summary>How much larger than their pieces numbers are shown.</summary>
     private float _numberScale = 1;
 
@@ -43,6 +46,9 @@ public class SlotLayout : Component, ILateStep
             _measured = null;
         }
     } = [new(200, 180)];
+
+    /// <summary>Share of a room's height that lies on the land. Pieces that need more lean over the far border: at the near one, the next board would cover their feet.</summary>
+    public float ShareOnLand = 1;
 
     /// <summary>They stand below the pieces: as high as told, or lower if the pieces need the place.</summary>
     public Node[] Badges
@@ -237,7 +243,7 @@ public class SlotLayout : Component, ILateStep
             var free = hasBadges ? room - new Vector2(0, BadgeRoom) : room;
 
             if (FindScale(free) is var scale && scale > _scale)
-                (_columns, _scale) = (CountColumns(free, scale), scale);
+                (_columns, _scale, _height) = (CountColumns(free, scale), scale, free.Y);
         }
     }
 
@@ -260,6 +266,7 @@ public class SlotLayout : Component, ILateStep
         int rows = CountRows(_columns), columns = (_used.Count + rows - 1) / rows, row = index / columns;
         int inRow = Math.Min(columns, _used.Count - row * columns);
         var place = new Vector2(index - row * columns - (inRow - 1) / 2f, (rows - 1) / 2f - row) * Cell * _scale;
+        place.Y += Math.Max(0, rows * Cell.Y * _scale - _height * ShareOnLand) / 2;
         return _measured is { Badges: true } ? place + new Vector2(0, BadgeRoom / 2) : place;
     }
 }
