@@ -4,7 +4,8 @@ namespace Quillmarsh.Stage;
 
 /// <summary>
 /// Feeds the mixer's blocks to the sound device from a thread of its own, whatever the frame rate does.
-/// Without one the music's time goes on in silence; one that appears later is taken.
+/// Without one the music's time goes on in silence. One that is connected later is taken, but the sound library looks for the system's sound
+/// server only once, when it is loaded: one that comes up later is heard after the next start.
 /// </summary>
 internal sealed class SoundOutput : IDisposable
 {
