@@ -12,8 +12,8 @@ public sealed partial class ZezirInsurrectionScenarioController
     /// <summary>After the last strike of the Zezir there is no other turn.</summary>
     public override LossCount CountLoss()
     {
-        const int few = 1, lastLevel = 4;
-        bool isNear = NumberOfZezir <= FewestZezir + few || FindLossIn(FindStateController(StateType.Ravage)!) != null;
+        const int lastLevel = 4;
+        bool isNear = NumberOfZezir <= FewestZezir + NumberOfSpirits || FindLossIn(FindStateController(StateType.Ravage)!) != null;
 
         return !isNear && Rules.TerrorLevel == lastLevel - 1 && Rules.GetFearRequiredForNextTerrorLevel() is { } fear && fear <= Rules.Game.FearRequiredForFearCard
             ? new($"{fear} more fear, then you win or lose", IsNear: true, [])

@@ -15,6 +15,8 @@ public sealed class LossesAheadTests
     [InlineData("GuardTheIslesHeart", null, null)]
     [InlineData("GuardTheIslesHeart", "TheKingdomOfEngland", 3)]
     [InlineData("ZezirInsurrection", "TheKingdomOfSweden", 6)]
+    [InlineData("ZezirInsurrection", "TheKingdomOfEngland", 6)]
+    [InlineData("Blitz", "TheKingdomOfEngland", 6)]
     public void WarningsComeTrue(string? scenario, string? adversary, int? level)
     {
         int lost = 0;
