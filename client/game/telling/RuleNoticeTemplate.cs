@@ -56,7 +56,7 @@ internal static class RuleNoticeTemplate
         view.TitleLabel = node.Line("", 0, 0, 0, TitleHeight, TextSize, Weight.Bold, Palette.Gold, align: 0);
         (view.TitleLabel.Leading, view.TitleLabel.MinimumSize) = (1.1f, Palette.Caption);
         view.TextLabel = node.Label("Text", 0, 0, 0, 0, TextSize, Weight.Medium);
-        view.TextLabel.Leading = 1.1f;
+        view.TextLabel.Leading = 1.15f;
         node.LetPointerPass();
         return view;
     }
