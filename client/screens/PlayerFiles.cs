@@ -22,7 +22,7 @@ public static class PlayerFiles
             return $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} Your next new game will replace it.";
 
         if (hasGameFailed)
-            return "An error stopped your game. " + (GameSerializer.HasContinue() ? "Your last save is safe: choose Continue to go on from there." : "It hadn't been saved yet.");
+            return "An error stopped your game. " + (GameSerializer.HasContinue() ? "Your last save is kept, so try Continue. If that fails again, start a new game." : "It hadn't been saved yet.");
 
         if (TypedPreferences.WereDamaged)
             return TellOfDamage("options and statistics", PreferenceStore.DamagedFileName);

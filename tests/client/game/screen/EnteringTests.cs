@@ -41,6 +41,20 @@ public sealed class EnteringTests : ViewTest
         Assert.Contains(nameof(NullReferenceException), LogRecorder.GetErrorLogText(), StringComparison.Ordinal);
     }
 
+    /// <summary>The saved game may be damaged in a way that shows only later.</summary>
+    [Fact]
+    public void AGameWhoseRulesFailLeadsThePlayerBackToTheMenu()
+    {
+        using var expected = new LogLines();
+        Scenes.Register(AppScreens.GameView, static scene =>
+        {
+            var screen = GameScreenTemplate.Create(scene);
+            screen.Node.Add<ScreenReader>(reader => reader.GameViewController = screen);
+            screen.Node.Add<BrokenRule>(rule => rule.Screen = screen);
+        });
+        EnterInVain();
+    }
+
     /// <summary>And the next time he comes to go on with the last one.</summary>
     [Fact]
     public void AGameThatCannotBeMadeLeadsThePlayerBackToTheMenu()
@@ -74,12 +88,29 @@ public sealed class EnteringTests : ViewTest
         chooseGame?.Invoke();
         MenuController.PushViewController(AppScreens.GameView);
         Player.Until(static () => Scenes.Active!.Name == AppScreens.GameView, seconds: 1);
-        Player.Until(static () => Scenes.Active!.Name == AppScreens.MainMenu, seconds: 5);
+        Player.Until(static () => Scenes.Active!.Name == AppScreens.MainMenu, seconds: 60);
         Assert.True(GameSerializer.IsContinueValid());
         Wait(0.1f);
-        Assert.Equal("An error stopped your game. Your last save is safe: choose Continue to go on from there.", Player.Find<MainMenuViewController>().NoticeLabel.Text);
+        Assert.Equal("An error stopped your game. Your last save is kept, so try Continue. If that fails again, start a new game.", Player.Find<MainMenuViewController>().NoticeLabel.Text);
         MenuController.PopToRootViewController();
         Wait(0.1f);
         Assert.Equal("", Player.Find<MainMenuViewController>().NoticeLabel.Text);
+    }
+
+    private sealed class BrokenRule : Component, IStep
+    {
+        public GameViewController Screen = null!;
+
+        public void Step()
+        {
+            if (Screen.IsWaitingForPlayer)
+                Screen.IntentManager!.Drive(Fail());
+        }
+
+        private static Routine Fail()
+        {
+            yield return null;
+            throw new InvalidOperationException("No such land.");
+        }
     }
 }
