@@ -12,11 +12,16 @@ public sealed class PowerProspects(GameViewController screen)
     private readonly HashSet<PowerController> _idle = [];
     private readonly Queue<PowerTrial> _trials = [];
 
-    /// <summary>Every use of a power leaves its entries in the journal, and after an undo other rules are in charge.</summary>
-    private (GameController? Rules, int Entries) _position;
+    /// <summary>For which the powers were tried. After an undo other rules are in charge.</summary>
+    private (GameController? Rules, int? State) _phase;
+
+    /// <summary>Of the journal: every use of a power leaves some.</summary>
+    private int _entries;
+
+    private (GameController? Rules, int? State) Phase => (screen.GameController, screen.GameController?.StateIndex);
 
     /// <summary>Until it is known otherwise.</summary>
-    public bool CanDoSomething(UsePowerActivation power) => !_idle.Contains(power.PowerToUse);
+    public bool CanDoSomething(UsePowerActivation power) => _phase != Phase || !_idle.Contains(power.PowerToUse);
 
     /// <summary>One target of one power each frame, while the player thinks.</summary>
     public void Step()
@@ -39,7 +44,7 @@ public sealed class PowerProspects(GameViewController screen)
         if (screen.IsGuided || screen.GameController is not { StateController.IsPowerState: true } rules || rules.UnresolvedGameActions.Any())
             return false;
 
-        if (_position != (rules, rules.Journal.JournalEntries.Count))
+        if (_phase != Phase || _entries != rules.Journal.JournalEntries.Count)
             Begin(rules);
 
         if (!_trials.TryPeek(out var trial))
@@ -63,7 +68,10 @@ public sealed class PowerProspects(GameViewController screen)
 
     private void Begin(GameController rules)
     {
-        _position = (rules, rules.Journal.JournalEntries.Count);
+        if (_phase != Phase)
+            _idle.Clear();
+
+        (_phase, _entries) = (Phase, rules.Journal.JournalEntries.Count);
         _trials.Clear();
 
         foreach (var power in screen.FindActivations<UsePowerActivation>())
