@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client;
 
@@ -20,6 +21,9 @@ internal static class PlayerFolder
             Delete(folder);
 
         GameSerializer.PersistentDataPath = Path.Combine(players.FullName, Environment.ProcessId.ToString(CultureInfo.InvariantCulture));
+
+        // They stay in the folder in which they were first asked for, and a test may have one of its own.
+        _ = TypedPreferences.HasKey("");
     }
 
     private static void Delete(DirectoryInfo folder)
