@@ -21,12 +21,15 @@ public partial class GameController
     {
         StateType[] steps = StateController?.StateType switch
         {
-            StateType.SpiritPhase when SpiritControllers.Any(HasFastPower) => [],
+            StateType.SpiritPhase when HavePowers(isFast: true) => [],
             StateType.SpiritPhase or StateType.FastPower => [StateType.HighImmigration, StateType.Ravage, StateType.Build],
             StateType.SlowPower => [StateType.TimePasses],
             _ => [],
         };
-        return steps.Select(FindStateController).OfType<StateController>().Select(FindLossIn).FirstOrDefault(static loss => loss != null);
+        var loss = steps.Select(FindStateController).OfType<StateController>().Select(FindLossIn).FirstOrDefault(static loss => loss != null);
+
+        // What is lost only when the turn ends can still be saved by slow powers.
+        return loss is { End.IsTimePasses: true } && !IsCurrentState(StateType.SlowPower) && HavePowers(isFast: false) ? null : loss;
     }
 
     /// <summary>Where something is still going to be built in the step, a land once for each building.</summary>
@@ -58,7 +61,8 @@ public partial class GameController
     private bool HasActedIn(StateController step, LandController land) => step == StateController
         && (HasLandBeenRavagedThisState(land) || Journal.FindJournalEntriesThisState<Model.AddIslandPiecesJournalEntry>(entry => entry.PieceDestinations.Contains(land.Land)).Count > 0);
 
-    private bool HasFastPower(SpiritController spirit) =>
-        spirit.PlayArea.PowerCardControllers.Select(static card => card.PowerController).Concat(spirit.InnatePowerControllers.Where(static power => power.DoesSpiritHavePowerElements()))
-            .Any(power => GetPowerSpeed(null, power) && power.GetPowerTargetChoices().Count > 0);
+    /// <summary>To use in the phase of their speed.</summary>
+    private bool HavePowers(bool isFast) => SpiritControllers
+        .SelectMany(static spirit => spirit.PlayArea.PowerCardControllers.Select(static card => card.PowerController).Concat(spirit.InnatePowerControllers.Where(static power => power.DoesSpiritHavePowerElements())))
+        .Any(power => GetPowerSpeed(null, power) == isFast && IsPowerUsable(power, power.OwnerSpiritController) && power.GetPowerTargetChoices().Count > 0);
 }

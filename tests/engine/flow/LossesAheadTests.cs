@@ -38,13 +38,30 @@ public sealed class LossesAheadTests
     {
         var driver = new GameDriver(game, createPlayer);
         var rules = driver.Rules;
-        LossAhead? warning = null;
-        bool isNear = false, isPrevented = false;
+        LossAhead? warning = null, lastWarning = null;
+        bool isNear = false, isPrevented = false, isSaved = false;
 
+        // What the player reads when he ends a phase.
+        rules.AddWillPerformActionHandler(
+            action =>
+            {
+                if (action is not ChangeStateAction { ToStateController: { } next })
+                    return false;
+
+                if (next.StateType == StateType.SpiritPhase || (next.IsPowerState && lastWarning is { End.IsTimePasses: false }))
+                    Assert.True(lastWarning == null || isSaved, $"{name}, turn {rules.TurnIndex}, in time: {lastWarning?.Text}");
+
+                if (rules.StateController is { } phase && (phase.IsPowerState || phase.StateType == StateType.SpiritPhase))
+                    (lastWarning, isSaved) = (rules.FindLossBeforeNextPowers(), false);
+
+                return false;
+            },
+            static _ => DoNothing());
         rules.AddDidPerformActionHandler(
             action =>
             {
                 isPrevented |= action is CancelAction;
+                isSaved |= action is CancelAction or ResolveFearCardAction;
 
                 if (action is not ChangeStateAction { ToStateController: { } next })
                     return false;
