@@ -29,6 +29,9 @@ public class SpiritCardBand : Component, ILateStep
     /// <summary>From the upper end of the cards to the lower end of their names.</summary>
     private const float Height = 153;
 
+    /// <summary>A hand that has gone to another card since then has seen where it is.</summary>
+    private const float TimeToAim = 0.65f;
+
     private const char Ellipsis = '…';
 
     // Set by the builder.
@@ -66,14 +69,15 @@ public class SpiritCardBand : Component, ILateStep
     private Vector2 _clicked;
 
     /// <summary>Until the player has seen where the cards are now.</summary>
-    public bool HasJustMoved => Clock.Now - _movedAt < CardView.TimeToNotice;
+    public bool HasJustMoved => Clock.Now - _movedAt < (HasHandMoved ? TimeToAim : CardView.TimeToNotice);
+
+    private bool HasHandMoved => Vector2.Distance(_clicked, Pointer.Position) > GameConstants.MouseClickDriftThreshold;
 
     /// <summary>
     /// Right after the cards have moved up, a click on one of them is meant for what lay there before. Where nothing lies any more, it means the card,
     /// unless the hand rests: then it is the second half of a double click.
     /// </summary>
-    public bool IsMeant(CardView card) =>
-        FindMeantCard() is { } before ? before == card : Vector2.Distance(_clicked, Pointer.Position) > GameConstants.MouseClickDriftThreshold;
+    public bool IsMeant(CardView card) => FindMeantCard() is { } before ? before == card : HasHandMoved;
 
     /// <summary>Which card was at the pointer before. None where none was, or one that has gone since then.</summary>
     private CardView? FindMeantCard() =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Stage;
 
@@ -9,12 +10,12 @@ public class UnplayPowerCardActivationView : ActivationView<UnplayPowerCardActiv
     /// <summary>The card can be taken back by its enlarged view, too.</summary>
     public void ActivateOnFullCardView(UnplayPowerCardActivation activation, PowerCardView cardView)
     {
-        float armed = Clock.Now;
+        var (armed, place) = (Clock.Now, Pointer.Position);
 
         // The first card of the hand stays under the pointer when it is played: the second half of a double click must not take it back.
         cardView.ActivateForUnplayPowerCard(activation, () =>
         {
-            if (Clock.Now - armed > GameConstants.MobileDoubleTapDelay)
+            if (Clock.Now - armed > GameConstants.MobileDoubleTapDelay || Vector2.Distance(place, Pointer.Position) > GameConstants.MouseClickDriftThreshold)
                 IntendActivation(activation);
         });
     }
