@@ -239,6 +239,12 @@ public sealed class MonkeyGame : IDisposable
             if (!missing.Remove(line))
                 surplus.Add(line);
 
+        if (missing.Count == 0 && surplus.Count == 0)
+        {
+            var (first, other) = expected.Split('\n').Zip(shown.Split('\n')).First(static pair => pair.First != pair.Second);
+            return $" Only the order differs, from here on:{Environment.NewLine}- {first.Trim()}{Environment.NewLine}+ {other.Trim()}";
+        }
+
         return string.Concat(missing.Take(6).Select(static line => Environment.NewLine + "- " + line.Trim()).Concat(surplus.Take(6).Select(static line => Environment.NewLine + "+ " + line.Trim())));
     }
 

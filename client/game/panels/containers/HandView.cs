@@ -12,9 +12,6 @@ public class HandView : LocationView
     /// <summary>Its cards are read here: one that others cover is seen whole under the pointer.</summary>
     public bool ShowsPointedCardWhole;
 
-    /// <summary>It comes now, and another card has to go for it.</summary>
-    public CardController? Newcomer;
-
     /// <summary>
     /// By the speed that the cards show: rules that make them faster for a phase don't shuffle the hand.
     /// A newcomer waits at the end until the player has forgotten a card: he finds it under the pointer in place of none that he is about to click.
@@ -22,7 +19,7 @@ public class HandView : LocationView
     public override IReadOnlyList<CardController> SortCards(IEnumerable<CardController> cards)
     {
         var sorted = cards.OfType<PowerCardController>()
-            .OrderBy(card => card == Newcomer || IsNewcomer(card))
+            .OrderBy(IsNewcomer)
             .ThenByDescending(static card => card.PowerController.Power.Speed)
             .ThenBy(card => card.EnergyCost)
             .ThenBy(card => card.Title, StringComparer.Ordinal);
@@ -45,7 +42,7 @@ public class HandView : LocationView
             Rect!.SetSize(Stage.Screen.Size.X / canvas.Scale, Rect.Size.Y);
     }
 
-    /// <summary>The player is asked which card goes.</summary>
-    private static bool IsNewcomer(CardController card) => card.GameController!.FindActivations<SelectCardActivation>(question =>
-        question.SelectCardReason == SelectCardReason.ForgetPower && question.SourceGainPowerCardAction?.PowerCardBeingGained == card).Count > 0;
+    /// <summary>It comes now, and another card has to go for it. The panels of a spirit take turns, so that only the rules know it.</summary>
+    private static bool IsNewcomer(PowerCardController card) => card.IsMajorPowerCard && card.GameController!.UnresolvedGameActions.Any(action =>
+        action is GainPowerCardAction { ForgetIfMajorPower: true, IsFinished: false } gain && gain.PowerCardBeingGained == card);
 }

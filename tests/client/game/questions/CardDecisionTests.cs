@@ -142,6 +142,24 @@ public sealed class CardDecisionTests : DecisionTest
         List<CardController?> Cards() => FindAll<CardView>(Screen.FindSpiritView(Spirit).HandView!.Node).ConvertAll(static view => view.Card);
     }
 
+    /// <summary>The spirit's other panel has another hand.</summary>
+    [Fact]
+    public void ANewCardTakesItsPlaceWhicheverPanelShowsTheHand()
+    {
+        Play(1, ["A", "B"], [River, Earth]);
+        var spirit = Rules.SpiritControllers[0];
+        var dearest = Rules.MajorPowerDeck.PowerCardControllers.First(static card => card.PowerController.Power.Speed);
+        var asked = Screen.IntentManager!.Drive(Rules.GainPowerCard(null, spirit, dearest, null, Rules.MajorPowerDeck, forgetIfMajor: true, isGrowthIcon: false, null));
+        Player.Until(() => Screen.FindActivations<SelectCardActivation>().Any(), seconds: 20);
+        Finish(ChangeFocus());
+        Player.Click(Screen.FindCardView(spirit.Hand.CardControllers.First(card => card != dearest), allowInspectorView: false)!);
+        Finish(asked);
+        Finish(ChangeFocus());
+        AssertTellsTheTruth();
+
+        Handle ChangeFocus() => Screen.IntentManager!.Start(Screen.ToggleSpiritFocus(spirit, animated: false, updateStatusEffects: true));
+    }
+
     /// <summary>Whoever has put the cards aside to see the island is told how to come back.</summary>
     [Fact]
     public void RevealedCardsCallForThePlayer()
