@@ -8,20 +8,36 @@ public partial class GameViewController
     /// <summary>The last power that was spent for nothing, with what the player reads.</summary>
     private NamedRule? _spentPower;
 
+    /// <summary>Named for something that has not happened yet, and may still be stopped.</summary>
+    private readonly Dictionary<GameAction, List<NamedRule>> _rulesAhead = [];
+
     private void NameRules(GameAction action)
     {
         if (IsGuided || GameController is not { } rules || HUDView?.RuleNotices is not { } notices)
             return;
 
         if (action is ChangeStateAction)
+        {
             notices.BeginStep();
+            _rulesAhead.Clear();
+        }
 
         // It says more about the rule than its name.
         if (action is MessageAction && rules.RuleAtWork is { } told)
             notices.TakeAsTold(told);
 
-        foreach (var rule in rules.FindRulesBehind(action))
+        if (action is CancelAction { IsFinished: true, GameAction: { } stopped } && _rulesAhead.Remove(stopped, out var idle))
+            idle.ForEach(rule => notices.TakeBack(rule, FindLands(stopped)));
+
+        List<NamedRule> behind = [.. rules.FindRulesBehind(action)];
+
+        foreach (var rule in behind)
             notices.Tell(rule, (action as RavageAction ?? action.SourceRavageAction) is { } ravage && Marks?.IsOnRightSide(ravage.LandBeingRavaged) == true, FindLands(action));
+
+        if (action.IsFinished)
+            _rulesAhead.Remove(action);
+        else if (behind.Count > 0)
+            _rulesAhead[action] = behind;
     }
 
     /// <summary>A power may be spent where it finds nothing to do. The player learns it while he can still take it back.</summary>

@@ -48,13 +48,19 @@ public class RuleNotice : Component
 
     public bool Covers(Node plate) => Rule != null && HUDView.IsOver(Node, plate);
 
+    /// <summary>Their signs go.</summary>
+    public void ForgetLands()
+    {
+        _lands.Clear();
+        _marks?.HideAhead(this);
+        _marks = null;
+    }
+
     /// <summary>At once.</summary>
     public void Clear()
     {
         Rule = null;
-        _lands.Clear();
-        _marks?.HideAhead(this);
-        _marks = null;
+        ForgetLands();
         Node.SetActive(false);
 
         if (_light is { IsDestroyed: false })

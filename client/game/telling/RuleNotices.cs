@@ -18,8 +18,11 @@ public class RuleNotices : Component, ILateStep
     public HintPanel? HintPanel;
 
     private readonly HashSet<NamedRule> _told = [];
+
+    /// <summary>How often each was told in this step.</summary>
+    private readonly Dictionary<NamedRule, int> _times = [];
     private readonly HashSet<string> _messages = [];
-    private readonly Queue<(NamedRule Rule, bool IsRightTaken)> _waiting = [];
+    private readonly List<(NamedRule Rule, bool IsRightTaken)> _waiting = [];
 
     /// <summary>Where each rule has acted in this step.</summary>
     private readonly Dictionary<NamedRule, HashSet<LandController>> _lands = [];
@@ -29,13 +32,39 @@ public class RuleNotices : Component, ILateStep
     /// <param name="lands">It acts there.</param>
     public void Tell(NamedRule rule, bool isRightTaken = false, IEnumerable<LandController>? lands = null)
     {
+        // The player reads of it elsewhere.
+        if (_told.Contains(rule) && !_times.ContainsKey(rule))
+            return;
+
         if (!_lands.TryGetValue(rule, out var known))
             _lands[rule] = known = [];
 
         known.UnionWith(lands ?? []);
+        _times[rule] = _times.GetValueOrDefault(rule) + 1;
 
         if (_told.Add(rule) && PlateSide.Rule != rule && FarSide.Rule != rule && !_waiting.Any(waiting => waiting.Rule == rule))
-            _waiting.Enqueue((rule, isRightTaken));
+            _waiting.Add((rule, isRightTaken));
+    }
+
+    /// <summary>What the rule was told for doesn't happen after all.</summary>
+    /// <param name="rule">Has perhaps acted elsewhere in this step: then it can still be read.</param>
+    /// <param name="lands">It doesn't act there.</param>
+    public void TakeBack(NamedRule rule, IEnumerable<LandController> lands)
+    {
+        if (!_times.TryGetValue(rule, out int times))
+            return;
+
+        _times[rule] = times - 1;
+        _lands[rule].ExceptWith(lands);
+
+        if (times > 1)
+        {
+            FindPlaceOf(rule)?.ForgetLands();
+            return;
+        }
+
+        _told.Remove(rule);
+        Withdraw(rule);
     }
 
     /// <summary>Answers what the player has just done, however often he does it.</summary>
@@ -48,13 +77,8 @@ public class RuleNotices : Component, ILateStep
     /// <summary>It isn't true any more.</summary>
     public void Withdraw(NamedRule rule)
     {
-        foreach (var place in new[] { PlateSide, FarSide })
-            if (place.Rule == rule)
-                place.Clear();
-
-        for (int i = _waiting.Count; i > 0; i--)
-            if (_waiting.Dequeue() is var waiting && waiting.Rule != rule)
-                _waiting.Enqueue(waiting);
+        _waiting.RemoveAll(waiting => waiting.Rule == rule);
+        FindPlaceOf(rule)?.Clear();
     }
 
     /// <summary>The player reads of it elsewhere.</summary>
@@ -65,6 +89,7 @@ public class RuleNotices : Component, ILateStep
     {
         _told.Clear();
         _lands.Clear();
+        _times.Clear();
         _messages.Clear();
     }
 
@@ -95,8 +120,11 @@ public class RuleNotices : Component, ILateStep
         PlateSide.Advance(hints, _waiting.Count > 0, isHidden, HUDView.IsBelowWindow(PlateSide.Node));
         FarSide.Advance(hints, _waiting.Count > 0, isHidden, HUDView.IsBelowWindow(FarSide.Node));
 
-        if (!isHidden && _waiting.TryPeek(out var next) && FindPlace(next.Rule, next.IsRightTaken) is { } place)
-            place.Show(_waiting.Dequeue().Rule, HUDView.FindPlate(next.Rule.Owner));
+        if (!isHidden && _waiting is [var next, ..] && FindPlace(next.Rule, next.IsRightTaken) is { } place)
+        {
+            place.Show(next.Rule, HUDView.FindPlate(next.Rule.Owner));
+            _waiting.RemoveAt(0);
+        }
 
         ShowLands(PlateSide);
         ShowLands(FarSide);
@@ -111,6 +139,8 @@ public class RuleNotices : Component, ILateStep
         foreach (var land in lands)
             place.ShowLand(land, HUDView.GameViewController?.Marks);
     }
+
+    private RuleNotice? FindPlaceOf(NamedRule rule) => PlateSide.Rule == rule ? PlateSide : FarSide.Rule == rule ? FarSide : null;
 
     private RuleNotice? FindPlace(NamedRule rule, bool isRightTaken)
     {

@@ -1,0 +1,48 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Engine.Play;
+
+namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+
+/// <summary>What the game once said by itself, and it wasn't so.</summary>
+public sealed class ClaimTests : GameScreenTest
+{
+    private static readonly Dictionary<string, (Func<ClaimTests, string> Claim, string Truth)> Rows = new()
+    {
+        ["A rule is behind a build"] = (static test => test.BuildBesideTowns(isStopped: false), "Neighboring Claims"),
+        ["The build is stopped"] = (static test => test.BuildBesideTowns(isStopped: true), ""),
+    };
+
+    public static TheoryData<string> Cases => [.. Rows.Keys];
+
+    [Theory]
+    [MemberData(nameof(Cases))]
+    public void WhatIsSaidIsSo(string name) => Assert.Equal(Rows[name].Truth, Rows[name].Claim(this));
+
+    /// <returns>The rules that can be read then.</returns>
+    private string BuildBesideTowns(bool isStopped)
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], [River], "TheKingdomOfEngland", 1));
+        var land = Rules.IslandController.LandControllers.First(static land => land is { IsInPlay: true, IsOcean: false } && !land.HasInvaders());
+        Do(Rules.DoAction(Rules.AddIslandPieces(null, IslandPieceType.Town, [land.GetAdjacentLands(null)[0]], 2)));
+
+        if (isStopped)
+            Rules.AddTrigger<BuildAction>(null, static _ => true, build => Rules.DoAction(Rules.CancelAction(null, build)), TriggerTiming.Before, TriggerPriority.Standard);
+
+        Do(Rules.DoAction(Rules.BuildLand(null, land)));
+        Wait(0.5f);
+        return ReadNotices();
+    }
+
+    private string ReadNotices()
+    {
+        var notices = Screen.HUDView!.RuleNotices!;
+        return string.Join(' ', new[] { notices.PlateSide, notices.FarSide }.Where(static place => place.Node.IsActive).Select(static place => place.Rule!.Title));
+    }
+
+    private void Do(Routine work)
+    {
+        var running = Screen.IntentManager!.Start(work);
+        Player.Until(() => running.IsDone, seconds: 20);
+    }
+}
