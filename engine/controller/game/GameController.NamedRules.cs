@@ -120,14 +120,20 @@ public partial class GameController
         if (use.PowerTarget is LandController { IsOcean: true } ocean)
             rules.AddRange(FindAnswering(AskType.LandInPlay, rule => rule.AskIfLandIsInPlay(use, ocean) == true));
 
-        if (power.RangeSacredSite && use is { SourceLand: { } site, SpiritUsingPower: { } spirit })
-            rules.AddRange(FindAnswering(
-                AskType.SacredSite, rule => site.PresenceOfSpirit(spirit, forPowerTargeting: true, inPlayOnly: true) < 2 && rule.AskIfContainsSacredSite(spirit, site, forPowerTargeting: true) == true));
+        if (power.RangeSacredSite && use is { SourceLand: { } site, SpiritUsingPower: { } spirit, PowerTarget: LandController target } && !IsInRangeOfUsualSite(power, spirit, target))
+            rules.AddRange(FindAnswering(AskType.SacredSite, rule => rule.AskIfContainsSacredSite(spirit, site, forPowerTargeting: true) == true));
 
         rules.AddRange(use.UsePowerActivation?.ExtraPowerTargets.Where(extra => extra.Target == use.PowerTarget).Select(static extra => extra.Source.UsualRule) ?? []);
 
         // A repeat is what the player does, not what is left of the power.
         return rules.OfType<NamedRule>().Where(rule => rule.Owner != power);
+    }
+
+    /// <summary>Then it doesn't matter that a rule makes more of another land.</summary>
+    private bool IsInRangeOfUsualSite(PowerController power, SpiritController spirit, LandController target)
+    {
+        var sites = power.GetViableSourceLandsForPower().Where(land => land.PresenceOfSpirit(spirit, forPowerTargeting: true, inPlayOnly: true) >= 2);
+        return GetLandsWithinRange(power, sites, GetPowerRange(power, power)).Contains(target);
     }
 
     private IEnumerable<NamedRule> FindAnswering(AskType question, Func<BaseController, bool> isBehind) =>

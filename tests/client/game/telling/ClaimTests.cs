@@ -11,6 +11,8 @@ public sealed class ClaimTests : GameScreenTest
     {
         ["A rule is behind a build"] = (static test => test.BuildBesideTowns(isStopped: false), "Neighboring Claims"),
         ["The build is stopped"] = (static test => test.BuildBesideTowns(isStopped: true), ""),
+        ["A power reaches its land only because of a rule"] = (static test => test.UseFromWetland(isUsualSiteNear: false), "Every Pool a Home"),
+        ["It would reach the land anyway"] = (static test => test.UseFromWetland(isUsualSiteNear: true), ""),
     };
 
     public static TheoryData<string> Cases => [.. Rows.Keys];
@@ -32,6 +34,22 @@ public sealed class ClaimTests : GameScreenTest
         Do(Rules.DoAction(Rules.BuildLand(null, land)));
         Wait(0.5f);
         return ReadNotices();
+    }
+
+    private string UseFromWetland(bool isUsualSiteNear)
+    {
+        Play(1, ["A"], [River]);
+        var spirit = Rules.SpiritControllers[0];
+        var home = spirit.PresenceOnIsland.Select(static presence => presence.OwnerLandController!).First(static land => land is { IsWetland: true, NumberOfPresence: 1 });
+        var power = Rules.PowerControllers.Single(static power => power.Identifier == "CleansingFloods");
+        Do(Rules.GainPowerCard(null, spirit, power.OwnerPowerCardController!, null, null, forgetIfMajor: false, isGrowthIcon: false, null));
+
+        if (isUsualSiteNear)
+            Do(Rules.DoAction(Rules.MovePresence(null, [.. spirit.PresenceOnTracks.Take(2)], home.GetAdjacentLands(null).First(static land => !land.IsOcean))));
+
+        Do(Rules.DoAction(Rules.UsePower(null, spirit, power, home, null, null, shouldSpendEnergy: false, home)));
+        Wait(0.5f);
+        return ReadNotices().Replace(power.Title!, "").Trim();
     }
 
     private string ReadNotices()
