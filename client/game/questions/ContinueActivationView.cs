@@ -110,8 +110,11 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     private static string NameLost(List<UsePowerActivation> powers) =>
         "Last chance: " + powers[0].PowerToUse.Title + (powers.Count == 1 ? "" : $" and {powers.Count - 1} more");
 
-    /// <summary>A slow power that some rule makes fast: nothing is lost.</summary>
-    private bool CanWait(UsePowerActivation power) => power.PowerToUse.IsSlowPower && GameViewController.StateController?.StateType == StateType.FastPower;
+    /// <summary>A slow power that some rule makes fast: nothing is lost, unless a scenario makes all of them fast for good.</summary>
+    private bool CanWait(UsePowerActivation power) =>
+        power.PowerToUse.IsSlowPower
+        && GameViewController.StateController?.StateType == StateType.FastPower
+        && GameViewController.GameController?.ScenarioController?.AskForPowerSpeed(null, power.PowerToUse) != true;
 
     /// <summary>Whoever means it clicks twice in the same place.</summary>
     private void ShowWarning(ContinueActivation activation, (string Text, bool IsLoss, string Lost) warning)

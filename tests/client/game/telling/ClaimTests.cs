@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 
@@ -13,6 +14,8 @@ public sealed class ClaimTests : GameScreenTest
         ["The build is stopped"] = (static test => test.BuildBesideTowns(isStopped: true), ""),
         ["A power reaches its land only because of a rule"] = (static test => test.UseFromWetland(isUsualSiteNear: false), "Every Pool a Home"),
         ["It would reach the land anyway"] = (static test => test.UseFromWetland(isUsualSiteNear: true), ""),
+        ["A slow power that is fast for once can wait"] = (static test => test.EndFastPhase(scenario: null), "These Powers can also be used later."),
+        ["A scenario that knows no slow powers"] = (static test => test.EndFastPhase("Blitz"), "Warning: You can use more Powers!"),
     };
 
     public static TheoryData<string> Cases => [.. Rows.Keys];
@@ -50,6 +53,18 @@ public sealed class ClaimTests : GameScreenTest
         Do(Rules.DoAction(Rules.UsePower(null, spirit, power, home, null, null, shouldSpendEnergy: false, home)));
         Wait(0.5f);
         return ReadNotices().Replace(power.Title!, "").Trim();
+    }
+
+    /// <returns>What the player reads who leaves out a slow power.</returns>
+    private string EndFastPhase(string? scenario)
+    {
+        const string lightning = "LightningsSwiftStrike";
+        Show(PlayableContent.CreateGame(1, ["A"], [lightning], scenario: scenario));
+        LetPlay(static rules => new GreedyPlayer(rules, 1), () =>
+            Rules.IsCurrentState(StateType.FastPower) && Screen.FindActivations<UsePowerActivation>().ToList() is { Count: > 0 } powers && powers.TrueForAll(static power => power.PowerToUse.IsSlowPower));
+        var view = (ContinueActivationView)Screen.ActivationViewFactory!.GetViewForActivation(Prompt<ContinueActivation>())!;
+        Player.Click(view.PlainContinueButton!);
+        return view.ConfirmEndLabel!.Text;
     }
 
     private string ReadNotices()
