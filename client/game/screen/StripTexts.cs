@@ -73,8 +73,12 @@ internal static class StripTexts
 
     public static string DescribeLoss(LossAhead loss) => loss.End.IsTimePasses ? "You lose when the turn ends!" : $"You lose in the next {NameStep(loss.End)}!";
 
+    /// <summary>Where a scenario raises the terror level in its own way, the cards may run out.</summary>
     public static (string Title, string Text) DescribeFear(GameController rules)
     {
+        if (rules.FearDeck.NumberOfCards == 0)
+            return ("Fear", "No fear card is left to earn.");
+
         int missing = rules.Game.FearRequiredForFearCard - rules.FearGenerated;
         string next = rules.GetFearRequiredForNextTerrorLevel() is { } fear ? $"\n{fear} more fear until {GoalTexts.NameNextGoal(rules)}." : "";
         return ("Fear", $"{missing} more fear until the next fear card.{next}");

@@ -16,6 +16,7 @@ public sealed class ClaimTests : GameScreenTest
         ["It would reach the land anyway"] = (static test => test.UseFromWetland(isUsualSiteNear: true), ""),
         ["A slow power that is fast for once can wait"] = (static test => test.EndFastPhase(scenario: null), "These Powers can also be used later."),
         ["A scenario that knows no slow powers"] = (static test => test.EndFastPhase("Blitz"), "Warning: You can use more Powers!"),
+        ["All fear cards have been earned"] = (static test => test.EmptyFearDeck(), "No fear card is left to earn."),
     };
 
     public static TheoryData<string> Cases => [.. Rows.Keys];
@@ -65,6 +66,16 @@ public sealed class ClaimTests : GameScreenTest
         var view = (ContinueActivationView)Screen.ActivationViewFactory!.GetViewForActivation(Prompt<ContinueActivation>())!;
         Player.Click(view.PlainContinueButton!);
         return view.ConfirmEndLabel!.Text;
+    }
+
+    private string EmptyFearDeck()
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], [River], scenario: "RitualsOfTerror"));
+
+        while (Rules.FearDeck.TopCard is { } card)
+            Rules.FearDiscard.Location.AddCard(card.Card);
+
+        return StripTexts.DescribeFear(Rules).Text;
     }
 
     private string ReadNotices()
