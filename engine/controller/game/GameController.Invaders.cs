@@ -46,10 +46,15 @@ public partial class GameController
     public List<LandController> FindLandsToActIn(StateController state) => state.StateType switch
     {
         StateType.Ravage => FindLandsOf(state, RavageSlot, FindLandsToRavage).FindAll(CanLandBeRavaged),
-        StateType.Build => FindLandsOf(state, BuildSlot, FindLandsToBuildIn).FindAll(static land => !land.HasDiseases),
-        StateType.HighImmigration => FindLandsOf(state, _invaderCardSlots.Find(IsSlotOfAdversary), FindLandsToBuildIn).FindAll(static land => !land.HasDiseases),
+        StateType.Build => FindLandsOf(state, BuildSlot, FindLandsToBuildIn).FindAll(land => !land.HasDiseases && !IsSpared(BuildLand(state, land), state)),
+        StateType.HighImmigration => FindLandsOf(state, _invaderCardSlots.Find(IsSlotOfAdversary), FindLandsToBuildIn)
+            .FindAll(land => !land.HasDiseases && !IsSpared(BuildLand(state, land), state)),
         StateType.Explore or StateType.InvadersStartingAction when ExploreCard is { IsFlipped: true } card =>
-            [.. FindLandsToExplore(state, card).Select(static entry => entry.Land).Where(static land => !land.HasWilds)],
+        [
+            .. FindLandsToExplore(state, card)
+                .Where(entry => !entry.Land.HasWilds && !IsSpared(ExploreLand(state, entry.Land, entry.Source, card), state))
+                .Select(static entry => entry.Land),
+        ],
         _ => [],
     };
 
@@ -110,6 +115,9 @@ public partial class GameController
     /// <summary>A state that has begun keeps to its lands.</summary>
     private List<LandController> FindLandsOf(StateController state, LocationController? slot, Func<BaseController?, InvaderCardController, List<LandController>> find) =>
         (state == StateController ? FindRecordedLandsOfState() : null) ?? (slot?.TopCard is InvaderCardController card ? find(state, card) : []);
+
+    /// <summary>Something that lasts will stop it. What a player may still decide then isn't known.</summary>
+    private bool IsSpared(InvaderAction action, StateController state) => DoAnyStatusEffectsPreventInvaderAction(action, CancelActionType.InvaderActions, state.StateType);
 
     private static bool IsSlotOfAdversary(LocationController slot) => slot.LocationType == LocationType.AdversaryInvaderSlot;
 

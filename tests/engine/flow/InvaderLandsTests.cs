@@ -36,8 +36,8 @@ public sealed class InvaderLandsTests
             {
                 if (action is InvaderAction { LandTargetForInvaderAction: var land })
                     actual.Add(land);
-                else if (action is CancelAction { GameAction: RavageAction ravage })
-                    actual.Remove(ravage.LandTargetForInvaderAction);
+                else if (action is CancelAction { GameAction: InvaderAction stopped })
+                    actual.Remove(stopped.LandTargetForInvaderAction);
                 else if (action is ChangeStateAction { ToStateController: { } next })
                     Compare(next);
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
@@ -17,6 +19,7 @@ public sealed class ClaimTests : GameScreenTest
         ["A slow power that is fast for once can wait"] = (static test => test.EndFastPhase(scenario: null), "These Powers can also be used later."),
         ["A scenario that knows no slow powers"] = (static test => test.EndFastPhase("Blitz"), "Warning: You can use more Powers!"),
         ["All fear cards have been earned"] = (static test => test.EmptyFearDeck(), "No fear card is left to earn."),
+        ["A power spares one of the lands where they build"] = (static test => test.SpareOneLand(), "1 less"),
     };
 
     public static TheoryData<string> Cases => [.. Rows.Keys];
@@ -76,6 +79,20 @@ public sealed class ClaimTests : GameScreenTest
             Rules.FearDiscard.Location.AddCard(card.Card);
 
         return StripTexts.DescribeFear(Rules).Text;
+    }
+
+    /// <returns>What has become of the number on the card.</returns>
+    private string SpareOneLand()
+    {
+        Play(1, ["A"], [Earth]);
+        Do(Rules.DoAction(Rules.AddIslandPieces(null, IslandPieceType.Explorer, [.. Rules.IslandController.LandControllers.Where(static land => !land.IsOcean)], 1)));
+        Rules.BuildSlot.Location.AddCard(Rules.ExploreSlot.TopCard!.Card);
+        int known = CountLands();
+        var power = Rules.PowerControllers.Single(static power => power.Identifier == "AYearOfPerfectStillness");
+        Do(Rules.CreateSkipInvaderActionsStatusEffect(power, Rules.FindLandsToActIn(Rules.FindStateController(StateType.Build)!)[0]));
+        return $"{known - CountLands()} less";
+
+        int CountLands() => int.Parse(Regex.Match(StripTexts.DescribeBuild(Rules, StateType.Build, "").Text, @"\d+(?= lands? right now)").Value, CultureInfo.InvariantCulture);
     }
 
     private string ReadNotices()
