@@ -20,6 +20,9 @@ internal sealed class GalleryOptions
         gallery answers [folder] [cards] [--games 12] [--seed 1]
                                                        plays games on screens of each kind and tells which offered answers the pointer can't reach;
                                                        the folder gets a picture of each; the first spirit holds the power cards from the start
+        gallery claims [--games 20] [--seed 1] [--jobs 1]
+                                                       plays games and compares what the screen says by itself with what happens:
+                                                       how often each notice, warning, forecast and count appeared, and how often it was true
         """;
 
     public required string Folder { get; init; }

@@ -14,6 +14,9 @@ if (args is ["monkey", .. var monkeyOptions])
 if (args is ["answers", .. var answerOptions])
     return AnswerCommand.Run(answerOptions);
 
+if (args is ["claims", .. var claimOptions])
+    return ClaimCommand.Run(claimOptions);
+
 if (args is ["texts", .. var textScenes])
     return TextCommand.Run(textScenes);
 

@@ -29,6 +29,9 @@ public partial class EventMarks : Component, ILateStep
     /// <summary>Nothing is marked at all.</summary>
     public bool IsClear => _marks.Count == 0;
 
+    /// <summary>All that is counted on the lands now.</summary>
+    internal IEnumerable<LandSign> Signs => _marks.OfType<LandSign>().Where(static sign => !sign.IsLeaving);
+
     /// <summary>The light around a land, if it has one.</summary>
     internal Color? FindLight(LandController land) => _outlines.TryGetValue(land, out var outline) && outline.IsLit ? outline.Color : null;
 

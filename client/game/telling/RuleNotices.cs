@@ -27,6 +27,9 @@ public class RuleNotices : Component, ILateStep
     /// <summary>Where each rule has acted in this step.</summary>
     private readonly Dictionary<NamedRule, HashSet<LandController>> _lands = [];
 
+    /// <summary>For whoever compares it with what happens.</summary>
+    internal event Action<NamedRule, IReadOnlyList<LandController>>? Told, TakenBack;
+
     /// <param name="rule">To be read as soon as there is room.</param>
     /// <param name="isRightTaken">The player watches a land there.</param>
     /// <param name="lands">It acts there.</param>
@@ -39,8 +42,10 @@ public class RuleNotices : Component, ILateStep
         if (!_lands.TryGetValue(rule, out var known))
             _lands[rule] = known = [];
 
-        known.UnionWith(lands ?? []);
+        IReadOnlyList<LandController> acted = [.. lands ?? []];
+        known.UnionWith(acted);
         _times[rule] = _times.GetValueOrDefault(rule) + 1;
+        Told?.Invoke(rule, acted);
 
         if (_told.Add(rule) && PlateSide.Rule != rule && FarSide.Rule != rule && !_waiting.Any(waiting => waiting.Rule == rule))
             _waiting.Add((rule, isRightTaken));
@@ -54,8 +59,10 @@ public class RuleNotices : Component, ILateStep
         if (!_times.TryGetValue(rule, out int times))
             return;
 
+        IReadOnlyList<LandController> idle = [.. lands];
         _times[rule] = times - 1;
-        _lands[rule].ExceptWith(lands);
+        _lands[rule].ExceptWith(idle);
+        TakenBack?.Invoke(rule, idle);
 
         if (times > 1)
         {

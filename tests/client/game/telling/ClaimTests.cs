@@ -7,7 +7,7 @@ using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 
-/// <summary>What the game once said by itself, and it wasn't so.</summary>
+/// <summary>What the game once said by itself, and it wasn't so. Whole games are compared by the gallery's command "claims".</summary>
 public sealed class ClaimTests : GameScreenTest
 {
     private static readonly Dictionary<string, (Func<ClaimTests, string> Claim, string Truth)> Rows = new()

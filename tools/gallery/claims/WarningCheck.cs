@@ -1,0 +1,73 @@
+using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
+
+namespace Quillmarsh.Emberveil.Gallery;
+
+/// <summary>Whoever ends a phase too early reads what he loses: it must be of use now, and can't be had later. What can wait must come again.</summary>
+internal sealed class WarningCheck(GameViewController screen, ClaimTable table, Func<string> nameMoment, TestPlayer player) : ClaimCheck(screen, table, nameMoment)
+{
+    private const string More = "Warning: You can use more Powers! Last chance: ";
+
+    private readonly Dictionary<string, string> _lost = [], _waiting = [];
+
+    /// <returns>Whether nothing warned: the phase is over.</returns>
+    public bool Press(ContinueActivation end)
+    {
+        var view = (ContinueActivationView)Screen.ActivationViewFactory!.GetViewForActivation(end)!;
+        List<UsePowerActivation> powers = [.. Screen.FindActivations<UsePowerActivation>()];
+        player.Click(view.PlainContinueButton is { IsLive: true } plain ? plain : view.ContinueButton!);
+
+        if (view.ConfirmEndPanel is not { IsActive: true })
+            return true;
+
+        string text = view.ConfirmEndLabel!.Text;
+
+        if (text.Contains("later", StringComparison.Ordinal))
+            foreach (var power in powers)
+                _waiting[power.PowerToUse.Title!] = NameMoment();
+        else if (text.Contains("Powers", StringComparison.Ordinal))
+            CompareLost(powers.Find(power => view.ConfirmEndNoteLabel!.Text.StartsWith($"Last chance: {power.PowerToUse.Title}", StringComparison.Ordinal))!);
+        else
+            Add(text, Screen.FindActivations<PlayPowerCardActivation>().Any(static card => card.HasAnswer));
+
+        view.HideWarning();
+        return false;
+    }
+
+    public override void AtRest()
+    {
+        foreach (var power in Screen.FindActivations<UsePowerActivation>())
+        {
+            string title = power.PowerToUse.Title!;
+
+            if (_lost.Remove(title, out string? moment))
+                Add($"{More}it can't be had later", false, $"{title}, {moment}, again in {NameMoment()}");
+
+            if (Rules.IsCurrentState(StateType.SlowPower) && _waiting.Remove(title))
+                Add("These Powers can also be used later.", true);
+        }
+    }
+
+    public override void EndStep()
+    {
+        if (Rules.StateController?.StateType != StateType.TimePasses)
+            return;
+
+        foreach (var (title, moment) in _waiting)
+            Add("These Powers can also be used later.", false, $"{title}, {moment}");
+
+        foreach (string _ in _lost.Keys)
+            Add($"{More}it can't be had later", true);
+
+        _waiting.Clear();
+        _lost.Clear();
+    }
+
+    private void CompareLost(UsePowerActivation power)
+    {
+        _lost[power.PowerToUse.Title!] = NameMoment();
+        Add($"{More}it is of use", PowerUse.ChangesSomething(power), $"{power.PowerToUse.Title}, {NameMoment()}");
+    }
+}
