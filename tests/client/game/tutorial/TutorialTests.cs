@@ -198,6 +198,9 @@ public sealed class TutorialTests : ScreenTest
         Begin();
         PlayTo("A good choice");
         Player.Until(static () => Game.IsWaitingForPlayer, seconds: 10);
+
+        // He looks where the cards have moved to.
+        Player.Wait(1);
         var unplay = Game.FindActivations<UnplayPowerCardActivation>().First();
         Player.Click(Game.FindCardView(unplay.PowerCardToUnplay, allowInspectorView: false)!.FindClickTarget(unplay));
         Player.Until(() => IsSaid("Play any 2 cards"), seconds: 10);
