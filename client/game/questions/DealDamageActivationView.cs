@@ -120,6 +120,7 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
         Log.Debug("Assigning damage to " + target.Identifier);
         GameViewController.TutorialManager?.TutorialPanel?.HandleChoice();
         points.Add(target);
+        Log.Debug($"{points.Count} damage has been allocated out of {activation.DamageAmount}");
         var view = IslandView?.FindPieceView((PieceController)target);
         view?.AddDamageSelectionIndicator();
         bool canTakeMore = UpdateTargets(activation);
@@ -162,6 +163,9 @@ public class DealDamageActivationView : ActivationView<DealDamageActivation, Lis
             }
             else
             {
+                if (view.Answers(activation))
+                    Log.Debug("Disabling non-viable target " + piece.Identifier);
+
                 view.Disarm(activation);
             }
         }

@@ -14,6 +14,7 @@ public class GatherPiecesActivationView : PieceCollectingActivationView<GatherPi
     protected override void Arm(GatherPiecesActivation activation)
     {
         base.Arm(activation);
+        Log.Debug("Gather piece: " + activation.PieceChoices.ToCommaList(selectPredicate: static piece => piece.Identifier));
 
         if (activation.LandToGatherInto is not { } land)
             return;

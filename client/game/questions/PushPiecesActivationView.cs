@@ -87,6 +87,8 @@ public class PushPiecesActivationView : PieceCollectingActivationView<PushPieces
     protected override void Arm(PushPiecesActivation activation)
     {
         base.Arm(activation);
+        Log.Debug("Push piece: " + activation.PieceChoices.ToCommaList(selectPredicate: static piece => piece.Identifier));
+        Log.Debug("Can go to: " + activation.PushDestinationChoices.ToCommaList(selectPredicate: static land => land.Identifier));
 
         if (activation.PieceChoices.Select(static piece => piece.OwnerLandController).Distinct().ToList() is [{ } land])
             GameViewController.Marks?.ShowOrigin(activation, land, activation.DecisionMakers is [var first, ..] ? first : null);

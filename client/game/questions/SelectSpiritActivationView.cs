@@ -14,4 +14,10 @@ public class SelectSpiritActivationView : ActivationView<SelectSpiritActivation>
         SelectSpiritReason.GainPowerCard => "Click a Spirit to gain a Power Card.",
         _ => null,
     };
+
+    protected override void Arm(SelectSpiritActivation activation)
+    {
+        Log.Debug("Select spirit reason: " + activation.SelectSpiritReason);
+        base.Arm(activation);
+    }
 }

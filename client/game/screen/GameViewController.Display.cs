@@ -108,6 +108,7 @@ public partial class GameViewController
     private Routine SetupIslandView(GameController rules)
     {
         var style = FindBoardStyle(rules, out bool useAlternateMaterial);
+        Log.Debug("Loading island view from " + (style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D"));
         IslandView = Assets.Template<IslandView>(style == BoardStyle.Classic2D ? "IslandView2D" : "IslandView3D")!.Create(World!);
         IslandView.SetRoom(MapRoom.BesideSpirits(IsInverted));
 

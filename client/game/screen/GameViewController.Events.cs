@@ -20,6 +20,8 @@ public partial class GameViewController
 
     private Routine HandleWillPerformAction(GameAction action)
     {
+        Log.Debug($"HandleWillPerformAction start: {action} (Source: {action.SourceController}) (SourceActivation: {action.SourceActivation})");
+
         while (ShouldBlockGameAction(action) || IsChangingFocus)
             yield return null;
 

@@ -47,6 +47,7 @@ public partial class GameViewController
             }
             else
             {
+                Log.Debug("ToggleSpiritFocus switching focus to " + spirit.Identifier);
                 GiveBackFocus(focused);
                 GiveFocus(spirit);
             }

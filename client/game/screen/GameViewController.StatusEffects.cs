@@ -57,10 +57,14 @@ public partial class GameViewController
             var lands = effect.Lands?.ToList() ?? [];
 
             foreach (var land in lands.Where(shown.Add))
+            {
+                Log.Debug("UpdateStatusEffects: added lands " + land.Identifier);
                 FindLandView(land)?.ShowStatusEffect(effect, null);
+            }
 
             foreach (var land in shown.Except(lands).ToList())
             {
+                Log.Debug("UpdateStatusEffects: removed lands " + land.Identifier);
                 shown.Remove(land);
                 FindLandView(land)?.HideStatusEffect(effect);
             }

@@ -36,7 +36,10 @@ public partial class GameViewController
     /// <summary>The island is built anew only when it changes between flat and solid.</summary>
     public void UpdateBoardStyleFromOptions(BoardStyle newBoardStyle, bool useAlternateMaterial)
     {
-        if (newBoardStyle == BoardStyle.Classic2D == IslandView is IslandView2D)
+        bool isSameShape = newBoardStyle == BoardStyle.Classic2D == IslandView is IslandView2D;
+        Log.Debug("UpdateBoardStyleFromOptions: " + (isSameShape ? "not reloading" : "reloading!"));
+
+        if (isSameShape)
             IslandView?.SetFlatMaterial(newBoardStyle == BoardStyle.Classic3D, GameController!.IslandController.IsThematic, useAlternateMaterial);
         else
             ReloadFromFile(GameSerializer.GetContinueGameFileName());
