@@ -60,7 +60,7 @@ internal sealed class ClaimGame : IDisposable
         Listen(_screen.GameController!);
     }
 
-    /// <summary>As long as the game goes on.</summary>
+    /// <summary>Whatever breaks off one game, the others are played.</summary>
     public void Play()
     {
         try
@@ -68,9 +68,9 @@ internal sealed class ClaimGame : IDisposable
             Wait();
             PlayToEnd(_screen.GameController!);
         }
-        catch (TimeoutException error)
+        catch (Exception error)
         {
-            _table.Add("The game goes on", false, $"{NameMoment()}: {error.Message}");
+            _table.Add("The game goes on", false, $"{NameMoment()}: {error}");
         }
     }
 

@@ -83,11 +83,16 @@ internal sealed partial class CountCheck(GameViewController screen, ClaimTable t
             Add($"Fear until {said.Goal}", _fear >= level == (_levels > 0 || Rules.EndingResult == EndingResult.WinTerrorVictory), $"{level} said, {_fear} came, {NameMoment()}");
     }
 
+    /// <summary>None when no fear card is left.</summary>
     private (int Card, int? Level, string Goal)? ReadFear()
     {
         string text = StripTexts.DescribeFear(Rules).Text;
+
+        if (ReadNumbers(text) is not [var card, ..])
+            return null;
+
         var level = FearUntilLevel().Match(text);
-        return (ReadNumbers(text)[0], level.Success ? int.Parse(level.Groups[1].Value, CultureInfo.InvariantCulture) : null, level.Groups[2].Value);
+        return (card, level.Success ? int.Parse(level.Groups[1].Value, CultureInfo.InvariantCulture) : null, level.Groups[2].Value);
     }
 
     private void CompareLabels()

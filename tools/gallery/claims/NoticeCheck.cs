@@ -114,7 +114,7 @@ internal sealed class NoticeCheck : ClaimCheck
             {
                 InvaderAction invaders => [invaders.LandTargetForInvaderAction],
                 AddBlightAction blight => [blight.LandDestination],
-                DestroyPiecesAction destruction => destruction.PiecesBeingDestroyed.Select(static piece => piece.OwnerLocationController).OfType<object>(),
+                DestroyPiecesAction destruction => destruction.PieceFromLocations.Values.OfType<object>().Append(cancelled),
                 _ => [cancelled],
             });
     }
