@@ -36,6 +36,9 @@ public partial class PowerController
     public override bool? AskForPowerSpeed(BaseController? source, PowerController power) =>
         power == this && source != this && FasterWith is { } option && IsCurrentState(StateType.FastPower) && IsOptionMet(option) ? true : null;
 
+    /// <summary>Whether it can be used in the next fast phase. Some slow powers are fast in that phase alone.</summary>
+    public bool IsFastAhead => Speed || (FasterWith is { } option && IsOptionMet(option)) || OwnerSpiritController?.CanBeSwift(this) == true;
+
     /// <summary>Whether the option with that number is met. Other rules may decide it.</summary>
     public bool ShouldUseElementalThreshold(PowerTargetController? target, Dictionary<ElementType, int>? elementsInUse, int? elementalOptionIndex) =>
         Rules.DoesPowerMeetElementalThreshold(this, target, elementsInUse, elementalOptionIndex);

@@ -105,6 +105,9 @@ public abstract partial class SpiritController : BaseController, DamageSourceCon
 
     public virtual bool ShouldSpecialRuleActivationBeEnabled(SpecialRuleActivation activation) => false;
 
+    /// <summary>Whether the spirit's own rule lets it use this slow power as a fast one.</summary>
+    public virtual bool CanBeSwift(PowerController power) => false;
+
     /// <summary>Its presence lives on where such blight comes.</summary>
     public virtual bool EnduresBlightOf(BaseControllerSourced source) => false;
 

@@ -64,5 +64,5 @@ public partial class GameController
     /// <summary>To use in the phase of their speed.</summary>
     private bool HavePowers(bool isFast) => SpiritControllers
         .SelectMany(static spirit => spirit.PlayArea.PowerCardControllers.Select(static card => card.PowerController).Concat(spirit.InnatePowerControllers.Where(static power => power.DoesSpiritHavePowerElements())))
-        .Any(power => GetPowerSpeed(null, power) == isFast && IsPowerUsable(power, power.OwnerSpiritController) && power.GetPowerTargetChoices().Count > 0);
+        .Any(power => (isFast ? power.IsFastAhead : power.IsSlowPower) && IsPowerUsable(power, power.OwnerSpiritController) && power.GetPowerTargetChoices().Count > 0);
 }

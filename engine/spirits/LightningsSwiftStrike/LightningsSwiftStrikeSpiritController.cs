@@ -19,6 +19,9 @@ public sealed class LightningsSwiftStrikeSpiritController : SpiritController
     public override bool? AskForPowerSpeed(BaseController? source, PowerController power) =>
         source != this && CanBeSwift(power) ? IsCurrentState(StateType.FastPower) : null;
 
+    public override bool CanBeSwift(PowerController power) =>
+        power.IsSlowPower && power.OwnerSpiritController == this && SwiftnessCounter < GetNumberOfElements(ElementType.Air);
+
     public override void AddTriggers()
     {
         base.AddTriggers();
@@ -43,7 +46,4 @@ public sealed class LightningsSwiftStrikeSpiritController : SpiritController
         SwiftnessCounter = 0;
         yield break;
     }
-
-    private bool CanBeSwift(PowerController power) =>
-        power.IsSlowPower && power.OwnerSpiritController == this && SwiftnessCounter < GetNumberOfElements(ElementType.Air);
 }

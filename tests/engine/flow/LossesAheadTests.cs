@@ -39,7 +39,7 @@ public sealed class LossesAheadTests
         var driver = new GameDriver(game, createPlayer);
         var rules = driver.Rules;
         LossAhead? warning = null, lastWarning = null;
-        bool isNear = false, isPrevented = false, isSaved = false;
+        bool isNear = false, isPrevented = false, isSaved = false, isLostBeforePowers = false;
 
         // What the player reads when he ends a phase.
         rules.AddWillPerformActionHandler(
@@ -62,6 +62,12 @@ public sealed class LossesAheadTests
             {
                 isPrevented |= action is CancelAction;
                 isSaved |= action is CancelAction or ResolveFearCardAction;
+
+                // "You lose" is said to whoever has no power left to prevent it.
+                if (rules.StateController?.StateType == StateType.SpiritPhase)
+                    isLostBeforePowers = rules.FindLossBeforeNextPowers() != null;
+                else if (action is UsePowerAction use && rules.StateController?.StateType == StateType.FastPower)
+                    Assert.False(isLostBeforePowers, $"{name}, turn {rules.TurnIndex}: {use.PowerToUse.Title}");
 
                 if (action is not ChangeStateAction { ToStateController: { } next })
                     return false;
