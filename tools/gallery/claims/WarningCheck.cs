@@ -10,7 +10,7 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 {
     private const string More = "Warning: You can use more Powers! Last chance: ";
 
-    private readonly Dictionary<string, string> _lost = [], _waiting = [];
+    private readonly Dictionary<PowerController, string> _lost = [], _waiting = [];
 
     /// <returns>Whether nothing warned: the phase is over.</returns>
     public bool Press(ContinueActivation end)
@@ -26,7 +26,7 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 
         if (text.Contains("later", StringComparison.Ordinal))
             foreach (var power in powers)
-                _waiting[power.PowerToUse.Title!] = NameMoment();
+                _waiting[power.PowerToUse] = NameMoment();
         else if (text.Contains("Powers", StringComparison.Ordinal))
             CompareLost(powers.Find(power => view.ConfirmEndNoteLabel!.Text.StartsWith($"Last chance: {power.PowerToUse.Title}", StringComparison.Ordinal))!);
         else
@@ -40,12 +40,10 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
     {
         foreach (var power in Screen.FindActivations<UsePowerActivation>())
         {
-            string title = power.PowerToUse.Title!;
+            if (_lost.Remove(power.PowerToUse, out string? moment))
+                Add($"{More}it can't be had later", false, $"{power.PowerToUse.Title}, {moment}, again in {NameMoment()}");
 
-            if (_lost.Remove(title, out string? moment))
-                Add($"{More}it can't be had later", false, $"{title}, {moment}, again in {NameMoment()}");
-
-            if (Rules.IsCurrentState(StateType.SlowPower) && _waiting.Remove(title))
+            if (Rules.IsCurrentState(StateType.SlowPower) && _waiting.Remove(power.PowerToUse))
                 Add("These Powers can also be used later.", true);
         }
     }
@@ -55,10 +53,12 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
         if (Rules.StateController?.StateType != StateType.TimePasses)
             return;
 
-        foreach (var (title, moment) in _waiting)
-            Add("These Powers can also be used later.", false, $"{title}, {moment}");
+        // The invaders may have taken away all that it could reach.
+        foreach (var (power, moment) in _waiting)
+            if (power.GetPowerTargetChoices().Count > 0)
+                Add("These Powers can also be used later.", false, $"{power.Title}, {moment}");
 
-        foreach (string _ in _lost.Keys)
+        foreach (var _ in _lost)
             Add($"{More}it can't be had later", true);
 
         _waiting.Clear();
@@ -67,7 +67,7 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 
     private void CompareLost(UsePowerActivation power)
     {
-        _lost[power.PowerToUse.Title!] = NameMoment();
+        _lost[power.PowerToUse] = NameMoment();
         Add($"{More}it is of use", PowerUse.ChangesSomething(power), $"{power.PowerToUse.Title}, {NameMoment()}");
     }
 }
