@@ -7,13 +7,17 @@ namespace Quillmarsh.Emberveil.Gallery;
 /// <summary>Uses a power in copies of the game, on one target after the other, and looks whether anything has changed then besides its price.</summary>
 internal static class PowerUse
 {
-    public static bool ChangesSomething(UsePowerActivation power) => power.FindTargetsInReach().Exists(target => ChangesSomething(power, target));
+    /// <summary>Whoever must choose between two effects may choose the one that does nothing.</summary>
+    private const int Attempts = 4;
 
-    private static bool ChangesSomething(UsePowerActivation power, PowerTargetController target)
+    public static bool ChangesSomething(UsePowerActivation power) =>
+        power.FindTargetsInReach().Exists(target => Enumerable.Range(1, Attempts).Any(seed => ChangesSomething(power, target, seed)));
+
+    private static bool ChangesSomething(UsePowerActivation power, PowerTargetController target, int seed)
     {
         Snapshot? before = null;
         bool? isChanged = null;
-        var driver = new GameDriver(GameCopy.Of(power.GameController!.Game), rules => new User(rules, power.PowerToUse.Identifier!, target.Identifier!), isContinuing: true);
+        var driver = new GameDriver(GameCopy.Of(power.GameController!.Game), rules => new User(rules, seed, power.PowerToUse.Identifier!, target.Identifier!), isContinuing: true);
         driver.Rules.AddTrigger<UsePowerAction>(null, _ => before == null, _ => Look(() => before = new(driver.Rules)), TriggerTiming.Before, TriggerPriority.Low);
         driver.Rules.AddTrigger<UsePowerAction>(
             null,
@@ -35,7 +39,7 @@ internal static class PowerUse
     }
 
     /// <summary>Answers all that the power asks as well as it can.</summary>
-    private sealed class User(GameController rules, string power, string target) : GreedyPlayer(rules, seed: 1)
+    private sealed class User(GameController rules, int seed, string power, string target) : GreedyPlayer(rules, seed)
     {
         protected override Activation? ChoosePrompt(List<Activation> usable) =>
             usable.Find(static question => question is StartOfGameActivation || question.IsWaiting)

@@ -25,7 +25,7 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
         string text = view.ConfirmEndLabel!.Text;
 
         if (text.Contains("later", StringComparison.Ordinal))
-            foreach (var power in powers)
+            foreach (var power in powers.Where(static power => power.PowerToUse.IsSlowPower))
                 _waiting[power.PowerToUse] = NameMoment();
         else if (text.Contains("Powers", StringComparison.Ordinal))
             CompareLost(powers.Find(power => view.ConfirmEndNoteLabel!.Text.StartsWith($"Last chance: {power.PowerToUse.Title}", StringComparison.Ordinal))!);
