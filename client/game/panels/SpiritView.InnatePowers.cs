@@ -86,6 +86,11 @@ public partial class SpiritView
                 removed.Add(view);
         }
 
+        // In their own order, whichever came first.
+        if (added.Count > 0)
+            foreach (var power in SpiritController!.InnatePowerControllers)
+                PlayAreaView!.FindPowerView(power)?.Node.ToLast();
+
         return (added, removed);
     }
 

@@ -227,7 +227,6 @@ public sealed class MonkeyGame : IDisposable
 
         var (truth, said) = ScreenTruth.Compare(game, _player.Rest);
 
-        if (truth != said) { File.WriteAllText($"/tmp/truth-{_monkey.Moves}.txt", truth); File.WriteAllText($"/tmp/said-{_monkey.Moves}.txt", said); }
         if (truth != said)
             AddFault($"The screen lies.{FindDifference(truth, said)}");
     }

@@ -68,6 +68,11 @@ public static partial class ScreenTruth
                 if (sheets != null && copies != null)
                     OpenTheSame(sheets, copies);
 
+        // Two linked sheets may lie open all the same, depending on which came first.
+        foreach (var (sheets, copies) in panels)
+            for (int i = 0; i < copies?.Sheets.Length; i++)
+                copies.Sheets[i].Show(sheets!.Sheets[i].IsShowing, animated: false);
+
         // By its handle, so that the next hint doesn't open it again.
         while (screen.HintPanel!.IsClosedByPlayer && !twin.HintPanel!.IsClosedByPlayer)
             twin.HintPanel.ShowHideClicked();
@@ -87,9 +92,6 @@ public static partial class ScreenTruth
 
         if (open >= 0 && !copies.Sheets[open].IsShowing)
             copies.Toggle(copies.Sheets[open]);
-
-        for (int i = 0; i < copies.Sheets.Length; i++)
-            copies.Sheets[i].Show(i == open, animated: false);
     }
 
     /// <summary>A deck that was opened before its question came asks nothing.</summary>
