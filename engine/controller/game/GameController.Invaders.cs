@@ -45,7 +45,7 @@ public partial class GameController
     /// </summary>
     public List<LandController> FindLandsToActIn(StateController state) => state.StateType switch
     {
-        StateType.Ravage => FindLandsOf(state, RavageSlot, FindLandsToRavage).FindAll(CanLandBeRavaged),
+        StateType.Ravage => FindLandsOf(state, RavageSlot, FindLandsToRavage).FindAll(land => CanLandBeRavaged(land) && !IsSpared(RavageLand(state, land), state)),
         StateType.Build => FindLandsOf(state, BuildSlot, FindLandsToBuildIn).FindAll(land => !land.HasDiseases && !IsSpared(BuildLand(state, land), state)),
         StateType.HighImmigration => FindLandsOf(state, _invaderCardSlots.Find(IsSlotOfAdversary), FindLandsToBuildIn)
             .FindAll(land => !land.HasDiseases && !IsSpared(BuildLand(state, land), state)),

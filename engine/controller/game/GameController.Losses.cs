@@ -43,12 +43,10 @@ public partial class GameController
             StateType.Build or StateType.HighImmigration => FindLandsToActIn(step),
 
             // Some powers let the invaders build there instead.
-            StateType.Ravage => FindLandsOf(step, RavageSlot, FindLandsToRavage).FindAll(IsRavageReplaced),
+            StateType.Ravage => FindLandsOf(step, RavageSlot, FindLandsToRavage).FindAll(land => IsRavageReplaced(land) && !IsSpared(BuildLand(step, land), step)),
             _ => [],
         };
-        return lands
-            .Where(land => !HasActedIn(step, land) && !DoAnyStatusEffectsPreventInvaderAction(BuildLand(step, land), CancelActionType.Build, step.StateType))
-            .SelectMany(land => Enumerable.Repeat(land, step.BuildingsInEachLand));
+        return lands.Where(land => !HasActedIn(step, land)).SelectMany(land => Enumerable.Repeat(land, step.BuildingsInEachLand));
     }
 
     /// <summary>Where the invaders are still going to ravage.</summary>

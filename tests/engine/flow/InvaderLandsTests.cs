@@ -69,6 +69,22 @@ public sealed class InvaderLandsTests
         }
     }
 
+    /// <summary>Fear cards may keep the invaders from all that they would do in some lands.</summary>
+    [Theory]
+    [InlineData("Quarantine", StateType.Ravage, "A1:T D, A2:T")]
+    [InlineData("PanickedByWildBeasts", StateType.Ravage, "A1:T A, A2:T")]
+    [InlineData("PanickedByWildBeasts", StateType.Build, "A1:T A, A2:T")]
+    public void SparedLandsAreLeftOut(string card, StateType step, string position)
+    {
+        var table = new TestTable(cards: card).Put(position);
+        var slot = step == StateType.Ravage ? table.Game.RavageSlot : table.Game.BuildSlot;
+        slot.AddCard(table.Game.ExploreSlot.InvaderCards.First(static card => card.LandTypes.Contains(LandType.Coastal)));
+        table.SetTerrorLevel(3);
+        table.Do(table.Rules.ResolveFearCard(null, table.Rules.FearCardControllers.First(controller => controller.Identifier == card)));
+
+        Assert.Equal("A2", table.Rules.FindLandsToActIn(table.Rules.FindStateController(step)!).Names());
+    }
+
     private static Routine DoNothing()
     {
         yield break;
