@@ -15,7 +15,7 @@ public sealed partial class ZezirInsurrectionScenarioController
         const int lastLevel = 4;
         bool isNear = NumberOfZezir <= FewestZezir + NumberOfSpirits || FindLossIn(FindStateController(StateType.Ravage)!) != null;
 
-        return !isNear && Rules.TerrorLevel == lastLevel - 1 && Rules.GetFearRequiredForNextTerrorLevel() is { } fear && fear <= Rules.Game.FearRequiredForFearCard
+        return !isNear && !Rules.IsGameOver && Rules.TerrorLevel == lastLevel - 1 && Rules.GetFearRequiredForNextTerrorLevel() is { } fear && fear <= Rules.Game.FearRequiredForFearCard
             ? new($"{fear} more fear, then you win or lose", IsNear: true, [])
             : new($"{NumberOfZezir} Zezir left. You\u00A0need\u00A0{FewestZezir}", isNear, []);
     }

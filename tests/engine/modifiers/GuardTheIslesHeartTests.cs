@@ -46,4 +46,25 @@ public sealed class GuardTheIslesHeartTests
         table.Put(then).Do(table.Rules.SendMessage(null, "Still there?"));
         Assert.Equal(ending, table.Rules.EndingResult);
     }
+
+    /// <summary>The plate is also read when the game has ended: nothing can be cleared or built then.</summary>
+    [Theory]
+    [InlineData("A7:T", false, "Clear A7 before the turn ends")]
+    [InlineData("A7:E", false, "The next Build puts a Town in A7")]
+    [InlineData("A7:E", true, null)]
+    [InlineData("A7:C", true, "Town or City in A7")]
+    public void ThePlateSaysWhatIsStillToCome(string position, bool isOver, string? text)
+    {
+        var table = new TestTable(scenario: "GuardTheIslesHeart").Put(position);
+        table.Do(table.Rules.DoScenarioUniqueAction(null, table["A7"]));
+        table.Game.BuildSlot.AddCard(table.Game.ExploreSlot.InvaderCards.First(card => card.LandTypes.Contains(table["A7"].LandType)));
+
+        if (isOver)
+        {
+            table.Game.IncreaseTurnIndex();
+            table.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
+        }
+
+        Assert.Equal(text, table.Rules.ScenarioController!.CountLoss()?.Text);
+    }
 }
