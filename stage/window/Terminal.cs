@@ -20,7 +20,6 @@ public static partial class Terminal
     {
         _title = title;
 
-
         // What is there already may also lead into a file.
         _isMissing = OperatingSystem.IsWindows() && GetStdHandle(Output) is 0 or -1 && !AttachConsole(OfParent);
 
