@@ -20,6 +20,27 @@ public static class SafeFile
     /// <summary>The same for what is too large to be held in memory.</summary>
     public static bool TryReplace(string path, Action<Stream> write) => TryReplace(path, write, static (file, write) => write(file));
 
+    /// <summary>For a file that can't be read: a person may still get something out of it, so it makes room under another name.</summary>
+    /// <returns>Whether nothing is lost when a new file takes the old name.</returns>
+    public static bool TrySetAside(string path, string name)
+    {
+        try
+        {
+            if (File.Exists(path))
+            {
+                File.Move(path, Path.Combine(Path.GetDirectoryName(path)!, name), overwrite: true);
+                Log.Warning($"The damaged {Path.GetFileName(path)} is kept as {name}.");
+            }
+
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The damaged {Path.GetFileName(path)} can't be set aside. {error.Message}");
+            return false;
+        }
+    }
+
     /// <summary>A program that is ended while it writes leaves its unfinished file behind. Call it once at the start.</summary>
     public static void DeleteLeftovers(string folder)
     {

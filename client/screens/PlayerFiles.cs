@@ -15,6 +15,10 @@ public static class PlayerFiles
         if (FindWriteProblem() is { } problem)
             return $"Games and options can't be saved: {problem} The folder is {GameSerializer.PersistentDataPath}";
 
+        // There may be room by now.
+        if (TypedPreferences.HasFailedToSave)
+            TypedPreferences.Save();
+
         if (TypedPreferences.HasFailedToSave)
             return $"Your options and statistics can't be saved. Another program may be using {PreferenceStore.FileName} in {GameSerializer.PersistentDataPath}";
 

@@ -22,6 +22,9 @@ internal sealed class PreferenceStore
     private readonly ConcurrentDictionary<string, object> _values = [];
     private bool _hasChanged;
 
+    /// <summary>The old file can't be read, and another program may keep it where it is.</summary>
+    private bool _isUnread;
+
     /// <summary>A file that can't be read is set aside; the game goes on with its defaults.</summary>
     public PreferenceStore(string folder)
     {
@@ -37,9 +40,9 @@ internal sealed class PreferenceStore
         catch (Exception error) when (error is JsonException or InvalidOperationException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             _values.Clear();
-            WasDamaged = true;
+            _isUnread = true;
             Log.Error($"The preferences can't be read, so the defaults apply. {error.Message}");
-            SetAside();
+            _ = MakeRoom();
         }
     }
 
@@ -88,7 +91,7 @@ internal sealed class PreferenceStore
         _hasChanged = true;
     }
 
-    public void Save() => _hasChanged = HasFailedToSave = !SafeFile.TryReplace(FilePath, Write());
+    public void Save() => _hasChanged = HasFailedToSave = !(MakeRoom() && SafeFile.TryReplace(FilePath, Write()));
 
     private void SaveChanges()
     {
@@ -159,16 +162,12 @@ internal sealed class PreferenceStore
         }
     }
 
-    private void SetAside()
+    /// <returns>Whether a new file may take the place of the old one.</returns>
+    private bool MakeRoom()
     {
-        try
-        {
-            File.Move(FilePath, Path.Combine(_folder, DamagedFileName), overwrite: true);
-            Log.Warning($"The damaged preferences are kept as {DamagedFileName}.");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The damaged preferences can't be set aside. {error.Message}");
-        }
+        if (_isUnread && SafeFile.TrySetAside(FilePath, DamagedFileName))
+            (_isUnread, WasDamaged) = (false, true);
+
+        return !_isUnread;
     }
 }

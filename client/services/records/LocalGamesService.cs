@@ -20,6 +20,9 @@ internal sealed class LocalGamesService : IGamesService
     private readonly Lock _oneAtATime = new();
     private bool _hasChanged;
 
+    /// <summary>The old file can't be read, and another program may keep it where it is.</summary>
+    private bool _isUnread;
+
     /// <summary>A file that can't be read is set aside.</summary>
     public LocalGamesService(string folder)
     {
@@ -96,7 +99,7 @@ internal sealed class LocalGamesService : IGamesService
         lock (_oneAtATime)
         {
             if (_hasChanged)
-                _hasChanged = !SafeFile.TryReplace(FilePath, JsonSerializer.SerializeToUtf8Bytes(_percents, Layout));
+                _hasChanged = !(MakeRoom() && SafeFile.TryReplace(FilePath, JsonSerializer.SerializeToUtf8Bytes(_percents, Layout)));
 
             return !_hasChanged;
         }
@@ -111,24 +114,20 @@ internal sealed class LocalGamesService : IGamesService
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
-            WasDamaged = true;
+            _isUnread = true;
             Log.Error($"The achievements can't be read. {error.Message}");
-            SetAside();
+            _ = MakeRoom();
         }
 
         return new(StringComparer.Ordinal);
     }
 
-    private void SetAside()
+    /// <returns>Whether a new file may take the place of the old one.</returns>
+    private bool MakeRoom()
     {
-        try
-        {
-            File.Move(FilePath, Path.Combine(_folder, DamagedFileName), overwrite: true);
-            Log.Warning($"The damaged achievements are kept as {DamagedFileName}.");
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"The damaged achievements can't be set aside. {error.Message}");
-        }
+        if (_isUnread && SafeFile.TrySetAside(FilePath, DamagedFileName))
+            (_isUnread, WasDamaged) = (false, true);
+
+        return !_isUnread;
     }
 }

@@ -159,7 +159,7 @@ public sealed class MainMenuTests : ScreenTest
         }
     }
 
-    /// <summary>Another program may hold the file.</summary>
+    /// <summary>Another program may hold the file, for a while.</summary>
     [Fact]
     public void OptionsThatCannotBeWrittenAreTold()
     {
@@ -177,8 +177,11 @@ public sealed class MainMenuTests : ScreenTest
         finally
         {
             Directory.Delete(file, recursive: true);
-            TypedPreferences.Save();
         }
+
+        Open(AppScreens.MainMenu);
+        Assert.False(IsSeen("can't be saved"));
+        Assert.True(File.Exists(file));
     }
 
     [Fact]

@@ -73,6 +73,24 @@ public sealed class PreferenceStoreTests : IDisposable
         Assert.Equal(1f, new PreferenceStore(_folder.Path).Find("volume"));
     }
 
+    /// <summary>Another program may hold it. It may even be whole.</summary>
+    [Fact]
+    public void NothingReplacesAnUnreadFileThatCannotBeSetAside()
+    {
+        string aside = _folder.File(PreferenceStore.DamagedFileName);
+        File.WriteAllText(FilePath, "{");
+        Directory.CreateDirectory(Path.Combine(aside, "taken"));
+        var store = new PreferenceStore(_folder.Path);
+        store.Set("volume", 1f);
+        store.Save();
+        Assert.Equal((true, false, "{"), (store.HasFailedToSave, store.WasDamaged, File.ReadAllText(FilePath)));
+
+        Directory.Delete(aside, recursive: true);
+        store.Save();
+        Assert.Equal((false, true, "{"), (store.HasFailedToSave, store.WasDamaged, File.ReadAllText(aside)));
+        Assert.Equal(1f, new PreferenceStore(_folder.Path).Find("volume"));
+    }
+
     [Fact]
     public void AValueThatMakesNoSenseCostsOnlyItself()
     {
