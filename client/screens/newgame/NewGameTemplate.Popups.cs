@@ -41,7 +41,7 @@ public static partial class NewGameTemplate
     private static void AddLeaving(Node canvas, NewGameViewController view)
     {
         var popup = Popup.Create(canvas, "Leave this island?", 600, 250);
-        popup.AddText("Everything you have set up will be gone.", 92, 40);
+        popup.AddText("You will have to set it up again.", 92, 40);
         popup.AddCloseButton("Stay", 0, 170, isMain: true);
         popup.AddButton("Leave", 1, 170).OnClick(view, MenuController.GoBack, PointerDownEffect.ClickBack);
         view.LeavingPopup = popup.Root;

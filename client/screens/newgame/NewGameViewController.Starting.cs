@@ -10,7 +10,7 @@ public sealed partial class NewGameViewController
 
     public Node LeavingPopup = null!;
 
-    /// <summary>With an empty island nothing is lost.</summary>
+    /// <summary>An empty island is soon set up again.</summary>
     public void AskBeforeLeaving()
     {
         if (Container.Boards.Count > 0)
