@@ -24,13 +24,13 @@ public sealed partial class DIZivuvaDedere
         }
 
         if (FindNew<SpiritDefinition>(GameConstants.AvailableSpirits, Stat_Wins_Prefix, Stat_Losses_Prefix).MinBy(static spirit => spirit.Complexity) is { } spirit)
-            return $"Next: play {spirit.Title} for the first time.";
+            return $"Next: play {spirit.Title}.";
 
         return FindNew<ScenarioDefinition>(GameConstants.AvailableScenarios, Stat_Wins_Prefix).MinBy(static scenario => scenario.Difficulty) is { } scenario
-            ? $"Next: win the scenario {scenario.Title} for the first time."
+            ? $"Next: win the scenario {scenario.Title}."
             : "";
 
-        // Records are older than this.
+        // Records are older than this, but know nothing of easier games: nobody is told that it would be the first time.
         IEnumerable<T> FindNew<T>(IEnumerable<string> all, params string[] records)
             where T : BaseDefinition, new() => all
                 .Where(identifier => !experience.Contains(identifier) && !records.Any(record => GetStat(record + identifier) > 0))

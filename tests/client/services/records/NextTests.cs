@@ -32,7 +32,7 @@ public sealed class NextTests : RecordTest
         Assert.Equal(5 + GameConstants.AvailableSpirits.Count - 1 + GameConstants.AvailableScenarios.Count, done.Count);
     }
 
-    /// <summary>A level that is easier than one already beaten is nothing new, and a lost or abandoned game has shown its spirit.</summary>
+    /// <summary>A level that is easier than one already beaten is nothing new.</summary>
     [Theory]
     [InlineData("England4", "England1", "Next: beat England at level 5.")]
     [InlineData("England6", "England1", "Next: play")]
@@ -45,6 +45,7 @@ public sealed class NextTests : RecordTest
         Assert.StartsWith(next, Win(CreateGame(now)));
     }
 
+    /// <summary>A lost or abandoned game has shown its spirit.</summary>
     [Fact]
     public void WhatWasLostOrLeftWasPlayed()
     {
