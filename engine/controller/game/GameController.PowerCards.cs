@@ -103,7 +103,7 @@ public partial class GameController
 
         if (choices.Count == 0)
         {
-            yield return Run(GoOnWithoutCard(source, selectCardResponses));
+            yield return Run(GoOnWithoutCard(source, powerDeckLocation, selectCardResponses));
             yield break;
         }
 
@@ -121,9 +121,11 @@ public partial class GameController
     }
 
     /// <summary>Other spirits have taken the last cards. A choice of nothing could never be answered, so whoever waits for it goes on.</summary>
-    private Routine GoOnWithoutCard(BaseController? source, IEnumerable<Func<Activation?, Routine?>>? responses)
+    private Routine GoOnWithoutCard(BaseController? source, LocationController? powerDeck, IEnumerable<Func<Activation?, Routine?>>? responses)
     {
-        yield return Run(DoAction(SendMessage(source, "There are no Power Cards left to gain.")));
+        // The other deck may have some.
+        string kind = powerDeck is { IsMajorPowerDeck: true } ? "Major " : powerDeck is { IsMinorPowerDeck: true } ? "Minor " : "";
+        yield return Run(DoAction(SendMessage(source, $"There are no {kind}Power Cards left to gain.")));
 
         foreach (var response in responses ?? [])
             if (response(null) is { } routine)

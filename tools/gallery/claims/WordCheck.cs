@@ -62,8 +62,9 @@ internal sealed class WordCheck(GameViewController screen, ClaimTable table, Fun
     {
         { SourceController: AdversaryController } when message.Message.Contains("extra {Blight}", StringComparison.Ordinal) =>
             Rules.UnresolvedGameActions.OfType<AddBlightAction>().Last().AmountOfBlight > 1,
-        _ when message.Message.StartsWith("There are no Power Cards", StringComparison.Ordinal) =>
-            Rules.MinorPowerDeck.NumberOfCards + Rules.MinorPowerDiscard.NumberOfCards + Rules.MajorPowerDeck.NumberOfCards + Rules.MajorPowerDiscard.NumberOfCards == 0,
+        _ when message.Message.EndsWith("Power Cards left to gain.", StringComparison.Ordinal) =>
+            (message.Message.Contains("Major", StringComparison.Ordinal) || Rules.MinorPowerDeck.NumberOfCards + Rules.MinorPowerDiscard.NumberOfCards == 0)
+            && (message.Message.Contains("Minor", StringComparison.Ordinal) || Rules.MajorPowerDeck.NumberOfCards + Rules.MajorPowerDiscard.NumberOfCards == 0),
         _ => null,
     };
 

@@ -19,6 +19,7 @@ public sealed class ClaimTests : GameScreenTest
         ["A slow power that is fast for once can wait"] = (static test => test.EndFastPhase(scenario: null), "These Powers can also be used later."),
         ["A scenario that knows no slow powers"] = (static test => test.EndFastPhase("Blitz"), "Warning: You can use more Powers!"),
         ["All fear cards have been earned"] = (static test => test.EmptyFearDeck(), "No fear card is left to earn."),
+        ["Minor power cards are left, but no major ones"] = (static test => test.GainMajorPower(), "There are no Major Power Cards left to gain."),
         ["A power spares one of the lands where they build"] = (static test => test.SpareOneLand(), "1 less"),
     };
 
@@ -79,6 +80,25 @@ public sealed class ClaimTests : GameScreenTest
             Rules.FearDiscard.Location.AddCard(card.Card);
 
         return StripTexts.DescribeFear(Rules).Text;
+    }
+
+    private string GainMajorPower()
+    {
+        string said = "";
+        Play(1, ["A"], [River]);
+
+        while (Rules.MajorPowerDeck.TopCard is { } card)
+            Rules.SpiritControllers[0].OutOfGame.Location.AddCard(card.Card);
+
+        Rules.AddTrigger<MessageAction>(null, static _ => true, Hear, TriggerTiming.Before, TriggerPriority.Standard);
+        Do(Rules.RevealPowerCardsAndSelectOneToGain(null, Rules.MajorPowerDeck, Rules.SpiritControllers[0], null, isExclusive: true, forgetIfMajor: false, isGrowthIcon: false, null, null, 4));
+        return said;
+
+        Routine Hear(MessageAction message)
+        {
+            said = message.Message;
+            yield break;
+        }
     }
 
     /// <returns>What has become of the number on the card.</returns>
