@@ -47,18 +47,26 @@ public sealed class PowerProspects(GameViewController screen)
         if (_phase != Phase || _entries != rules.Journal.JournalEntries.Count)
             Begin(rules);
 
-        if (!_trials.TryPeek(out var trial))
+        if (!_trials.TryDequeue(out var trial))
             return false;
 
-        // What is only tried belongs in no log.
+        // What is only tried belongs in no log. A trial that fails isn't repeated.
         Log.Silent = true;
-        trial.Step();
-        Log.Silent = false;
+
+        try
+        {
+            trial.Step();
+        }
+        finally
+        {
+            Log.Silent = false;
+        }
 
         if (trial.CanDoSomething is not { } canDoSomething)
+        {
+            _trials.Enqueue(trial);
             return true;
-
-        _trials.Dequeue();
+        }
 
         if (canDoSomething ? _idle.Remove(trial.Prompt.PowerToUse) : _idle.Add(trial.Prompt.PowerToUse))
             screen.UpdateActivationDisplays();

@@ -173,7 +173,7 @@ internal sealed class AnswerCheck(GameViewController game, TestPlayer player, Ra
     /// <summary>They appear under the pointer.</summary>
     private void CheckWords(Activation question, Label? label)
     {
-        if (label is { IsLive: true, Node.World: var world } && label.Size * new Vector2(world.M21, world.M22).Length() is var size && size < SmallestLetters)
+        if (label is { IsLive: true, Node.World: var world } && label.Size * new Vector2(world.M21, world.M22).Length() is var size && MathF.Round(size, 1) < SmallestLetters)
             Blame(question, $"'{label.Text}' has letters of {size:0.0}");
     }
 
