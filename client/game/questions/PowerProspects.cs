@@ -15,13 +15,16 @@ public sealed class PowerProspects(GameViewController screen)
     /// <summary>For which the powers were tried. After an undo other rules are in charge.</summary>
     private (GameController? Rules, int? State) _phase;
 
-    /// <summary>Of the journal: every use of a power leaves some.</summary>
+    /// <summary>Of the journal: every use of a power leaves some. Below 0 the powers have to be tried anyway.</summary>
     private int _entries;
 
     private (GameController? Rules, int? State) Phase => (screen.GameController, screen.GameController?.StateIndex);
 
     /// <summary>Until it is known otherwise.</summary>
     public bool CanDoSomething(UsePowerActivation power) => _phase != Phase || !_idle.Contains(power.PowerToUse);
+
+    /// <summary>Other powers are on offer: some have waited while another one could be repeated.</summary>
+    public void Renew() => _entries = -1;
 
     /// <summary>One target of one power each frame, while the player thinks.</summary>
     public void Step()

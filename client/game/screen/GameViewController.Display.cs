@@ -77,6 +77,7 @@ public partial class GameViewController
         rules.OnExclusiveActivationInvoker += HandleExclusiveActivation;
         rules.OnDeactivationInvoker += HandleDeactivation;
         rules.OnActivationsEnabledChangedInvoker += HandleActivationsEnabledChanged;
+        rules.OnActivationsEnabledChangedInvoker += _ => PowerProspects.Renew();
         rules.AddWillPerformActionHandler(ShouldHandleWillPerformAction, HandleWillPerformAction);
         rules.AddDidPerformActionHandler(ShouldHandleDidPerformAction, HandleDidPerformAction);
 

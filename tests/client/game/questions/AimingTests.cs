@@ -253,17 +253,7 @@ public sealed class AimingTests : GameScreenTest
     [InlineData("DrawOfTheFruitfulEarth")]
     public void APowerThatCanDoNothingIsNotMissed(string card)
     {
-        Play(1, ["A"], [Earth]);
-        var spirit = Rules.SpiritControllers[0];
-        Do(Rules.GainElements(null, spirit, [ElementType.Sun, ElementType.Earth, ElementType.Earth]));
-
-        if (card != "")
-            Do(Rules.PlayPowerCard(null, spirit, spirit.Hand.PowerCardControllers.Single(found => found.Identifier == card), 0));
-
-        LetPlay(static rules => new IdlePlayer(rules), until: () => Screen.FindActivations<UsePowerActivation>().Any());
-        Wait(0.5f);
-        var gift = Prompt<UsePowerActivation>();
-        Assert.Equal("GiftOfStrength", gift.PowerToUse.Identifier);
+        var gift = PlayToGiftOfStrength(card);
         Assert.Equal(card != "", FindView(gift).HighlightGraphics[PowerView.CanUseHighlightIndex]!.IsHighlighted);
         Assert.True(FindView(gift).CanUsePower());
 
@@ -271,12 +261,19 @@ public sealed class AimingTests : GameScreenTest
         Wait(0.5f);
         Assert.Equal(card != "", gift.IsActivated);
         Assert.Equal(card != "", FindAll<Label>().Exists(static label => label.Text == "Last chance: Gift of Strength" && label.Node.IsActiveInScene));
+    }
 
-        void Do(GameAction? action)
-        {
-            var running = Screen.IntentManager!.Start(Rules.DoAction(action));
-            Player.Until(() => running.IsDone, seconds: 20);
-        }
+    /// <summary>As long as a power can be repeated, others aren't on offer. By then they may have nothing left to do.</summary>
+    [Fact]
+    public void APowerThatHadToWaitIsTriedAgain()
+    {
+        var gift = PlayToGiftOfStrength("DrawOfTheFruitfulEarth");
+        Rules.SetActivationsEnabled(gift.SpiritUsingPower, [gift], setEnabled: false, isSilent: false);
+        Do(Rules.ForgetPowerCard(null, gift.SpiritUsingPower!.PlayArea.PowerCardControllers.Single()));
+        Wait(0.5f);
+        Rules.SetActivationsEnabled(gift.SpiritUsingPower, [gift], setEnabled: true, isSilent: false);
+        Wait(0.5f);
+        Assert.False(FindView(gift).HighlightGraphics[PowerView.CanUseHighlightIndex]!.IsHighlighted);
     }
 
     /// <summary>Lightning may use them before their time.</summary>
@@ -338,6 +335,29 @@ public sealed class AimingTests : GameScreenTest
     {
         LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<UsePowerActivation>().Any(criteria));
         return Screen.FindActivations<UsePowerActivation>().First(criteria);
+    }
+
+    /// <param name="card">Earth plays it and could repeat it. None for an empty text.</param>
+    private UsePowerActivation PlayToGiftOfStrength(string card)
+    {
+        Play(1, ["A"], [Earth]);
+        var spirit = Rules.SpiritControllers[0];
+        Do(Rules.GainElements(null, spirit, [ElementType.Sun, ElementType.Earth, ElementType.Earth]));
+
+        if (card != "")
+            Do(Rules.PlayPowerCard(null, spirit, spirit.Hand.PowerCardControllers.Single(found => found.Identifier == card), 0));
+
+        LetPlay(static rules => new IdlePlayer(rules), until: () => Screen.FindActivations<UsePowerActivation>().Any());
+        Wait(0.5f);
+        var gift = Prompt<UsePowerActivation>();
+        Assert.Equal("GiftOfStrength", gift.PowerToUse.Identifier);
+        return gift;
+    }
+
+    private void Do(GameAction? action)
+    {
+        var running = Screen.IntentManager!.Start(Rules.DoAction(action));
+        Player.Until(() => running.IsDone, seconds: 20);
     }
 
     private PowerView FindView(UsePowerActivation power) => Screen.FindPowerView(power.PowerToUse, allowInspectorView: false)!;
