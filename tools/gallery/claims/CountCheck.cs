@@ -86,6 +86,10 @@ internal sealed partial class CountCheck(GameViewController screen, ClaimTable t
     /// <summary>None when no fear card is left.</summary>
     private (int Card, int? Level, string Goal)? ReadFear()
     {
+        // Then nothing is counted.
+        if (Rules.FearDeck.NumberOfCards == 0)
+            return null;
+
         string text = StripTexts.DescribeFear(Rules).Text;
 
         if (ReadNumbers(text) is not [var card, ..])
