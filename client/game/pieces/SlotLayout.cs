@@ -71,7 +71,7 @@ public class SlotLayout : Component, ILateStep
 
     private float[] _badgePlaces = [];
 
-    /// <summary>Where the badges would stand, and how far they have to step aside.</summary>
+    /// <summary>Where the badges would stand, and how far they have to step aside among as many pieces as now.</summary>
     private (Box Usual, Vector2 Step) _aside;
 
     /// <summary>While on, gaps stay open and newcomers fill them.</summary>
@@ -236,7 +236,7 @@ public class SlotLayout : Component, ILateStep
             return;
 
         _measured = (slots, hasBadges);
-        (_columns, _scale) = (1, 0);
+        (_columns, _scale, _aside) = (1, 0, default);
 
         foreach (var room in Rooms)
         {

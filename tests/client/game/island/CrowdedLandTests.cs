@@ -89,6 +89,32 @@ public sealed class CrowdedLandTests : IslandTest
         }
     }
 
+    /// <summary>Where they stand depends on who is there now, and not on who came first.</summary>
+    [Fact]
+    public void FlatBadgesMakeWayForNewcomers()
+    {
+        var expected = FindPlaces(isOneByOne: false);
+        Assert.Equal(expected, FindPlaces(isOneByOne: true));
+
+        List<string> FindPlaces(bool isOneByOne)
+        {
+            Show("NorthWest NorthEast West", style: BoardStyle.Classic2D);
+            List<(LandController Land, LandView View)> lands = [.. Lands.Where(static pair => !pair.Land.IsOcean)];
+            lands.ForEach(static pair => pair.View.DefendIndicator!.ShowDefense(3));
+
+            foreach (var kind in Kinds)
+            {
+                lands.ForEach(pair => Add(pair.Land, Game.CreateIslandPiece(kind)));
+
+                if (isOneByOne)
+                    Wait(0.1f);
+            }
+
+            Wait(1);
+            return lands.ConvertAll(static pair => $"{pair.Land}: {pair.View.DefendIndicator!.Node.LocalPosition:0}");
+        }
+    }
+
     [Theory]
     [InlineData(BoardStyle.Textured3D)]
     [InlineData(BoardStyle.Classic2D)]
