@@ -29,6 +29,7 @@ public sealed class MonkeyGame : IDisposable
         "IslandView.FindPieceView: ",
         "No animation handled for AddIslandPiecesActionView: ",
         "Doubling up on placement",
+        "No help context specified for state: ",
     ];
 
     private readonly string _playersFolder = GameSerializer.PersistentDataPath;
