@@ -47,6 +47,12 @@ internal static class ClaimCommand
                     table.AddLine(line);
 
         process.WaitForExit();
+
+        if (process.ExitCode == Well)
+            return;
+
+        lock (table)
+            table.Add("All games are played", false, string.Join(' ', arguments));
     }
 
     private static ClaimTable Play(int seed)
