@@ -12,6 +12,9 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 
     private readonly Dictionary<PowerController, string> _lost = [], _waiting = [];
 
+    /// <summary>What the player was told to lose by when he ended a phase.</summary>
+    private (string Text, int Phase, string Moment)? _defeat;
+
     /// <returns>Whether nothing warned: the phase is over.</returns>
     public bool Press(ContinueActivation end)
     {
@@ -29,6 +32,8 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
                 _waiting[power.PowerToUse] = NameMoment();
         else if (text.Contains("Powers", StringComparison.Ordinal))
             CompareLost(powers.Find(power => view.ConfirmEndNoteLabel!.Text.StartsWith($"Last chance: {power.PowerToUse.Title}", StringComparison.Ordinal))!);
+        else if (text.Contains("You lose", StringComparison.Ordinal))
+            _defeat = (text, Rules.StateIndex, NameMoment());
         else
             Add(text, Screen.FindActivations<PlayPowerCardActivation>().Any(static card => card.HasAnswer));
 
@@ -36,8 +41,21 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
         return false;
     }
 
+    /// <summary>Nobody knows what would have come without it.</summary>
+    public override void After(GameAction action)
+    {
+        if (action is CancelAction or ResolveFearCardAction)
+            _defeat = null;
+    }
+
     public override void AtRest()
     {
+        if (_defeat is { } defeat && defeat.Phase != Rules.StateIndex && Rules.StateController is { IsPowerState: true } or { StateType: StateType.SpiritPhase })
+        {
+            Add(defeat.Text, false, defeat.Moment);
+            _defeat = null;
+        }
+
         foreach (var power in Screen.FindActivations<UsePowerActivation>())
         {
             if (_lost.Remove(power.PowerToUse, out string? moment))
@@ -63,6 +81,12 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 
         _waiting.Clear();
         _lost.Clear();
+    }
+
+    public override void EndGame()
+    {
+        if (_defeat is { } defeat && Rules.EndingResult is EndingResult.LoseAdversary or EndingResult.LoseScenario)
+            Add(defeat.Text, true);
     }
 
     private void CompareLost(UsePowerActivation power)
