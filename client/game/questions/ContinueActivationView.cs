@@ -151,8 +151,12 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     }
 
     /// <summary>By a rule of the scenario or the adversary. Nobody can do anything about it afterwards.</summary>
-    private static (string Text, bool IsLoss, string Lost)? FindLoss(ContinueActivation activation) =>
-        activation.ContinueReason != ContinueReason.FinishedMovingPieces && FindRepeat(activation) == null && activation.GameController?.FindLossBeforeNextPowers() is { } loss
-            ? ($"Warning: {StripTexts.DescribeLoss(loss)}", true, TextHelper.ReplaceTemplates(loss.Text))
-            : null;
+    private static (string Text, bool IsLoss, string Lost)? FindLoss(ContinueActivation activation)
+    {
+        if (activation.ContinueReason == ContinueReason.FinishedMovingPieces || FindRepeat(activation) != null || activation.GameController?.FindLossBeforeNextPowers() is not { } loss)
+            return null;
+
+        var (warning, reason) = StripTexts.DescribeLoss(loss);
+        return ("Warning: " + warning, true, TextHelper.ReplaceTemplates(reason));
+    }
 }

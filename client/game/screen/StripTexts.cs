@@ -71,7 +71,14 @@ internal static class StripTexts
             ? description with { Text = $"{description.Text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>Flag, when this card is turned over:</color> <b>{escalation.Title}.</b> {escalation.Text}" }
             : description;
 
-    public static string DescribeLoss(LossAhead loss) => loss.End.IsTimePasses ? "You lose when the turn ends!" : $"You lose in the next {NameStep(loss.End)}!";
+    /// <summary>In a few words, and why.</summary>
+    public static (string Warning, string Reason) DescribeLoss(LossAhead loss)
+    {
+        string time = loss.End.IsTimePasses ? "when the turn ends" : $"in the next {NameStep(loss.End)}";
+        return loss.End.GameController!.WillResolveFearCardsBefore(loss.End)
+            ? ($"You may lose {time}!", loss.Text + " A fear card may prevent it.")
+            : ($"You lose {time}!", loss.Text);
+    }
 
     /// <summary>Where a scenario raises the terror level in its own way, the cards may run out.</summary>
     public static (string Title, string Text) DescribeFear(GameController rules)
@@ -110,7 +117,12 @@ internal static class StripTexts
         var state = rules.FindStateController(step);
         int lands = state == null ? 0 : rules.FindLandsToActIn(state).Count;
         string text = $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No lands right now." : Count(lands, "land") + " right now.")}</color>";
-        return state != null && rules.FindLossIn(state) is { } loss ? $"{text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>{DescribeLoss(loss)} {loss.Text}</color>" : text;
+
+        if (state == null || rules.FindLossIn(state) is not { } loss)
+            return text;
+
+        var (warning, reason) = DescribeLoss(loss);
+        return $"{text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>{warning} {reason}</color>";
     }
 
     private static bool IsPartOfGame(GameController rules, StateType state) => state switch

@@ -28,8 +28,8 @@ public class HighImmigrationStateController : StateController
     public LocationController? HighImmigrationSlot =>
         Rules.InvaderCardSlots.FirstOrDefault(slot => slot.Identifier == $"{Constants.HighImmigrationIdentifier}Slot");
 
-    /// <summary>Fear cards that wait to be resolved will frighten the invaders in time.</summary>
-    public override int BuildingsInEachLand => BuildsAgain && (Rules.FearEarned.NumberOfCards == 0 || Rules.ScenarioController is { UseSpecialFearHandling: true }) ? 2 : 1;
+    /// <summary>Fear cards frighten the invaders in time.</summary>
+    public override int BuildingsInEachLand => BuildsAgain && !Rules.WillResolveFearCardsBefore(this) ? 2 : 1;
 
     private int? Level => Rules.AdversaryController?.Level;
     private bool BuildsAgain => Level == 6 && !Rules.DidResolveFearCardsThisTurn();

@@ -53,9 +53,13 @@ public sealed class LandsAheadTests : DecisionTest
         Assert.Single(FindDamage(), "<b>Defeat</b>");
         Assert.Equal("Warning: You lose in the next Build!", FindWarning());
 
+        var fear = Screen.IntentManager!.Drive(Rules.GenerateFear(null, Rules.Game.FearRequiredForFearCard));
+        Player.Until(() => fear.IsDone, seconds: 20);
+        Assert.Equal("Warning: You may lose in the next Build!", FindWarning());
+
         Do(Rules.AddTokens(null, TokenType.Disease, [land], 1));
         Assert.False(count.Node.IsActiveInScene);
-        Assert.NotEqual("Warning: You lose in the next Build!", FindWarning());
+        Assert.DoesNotContain("lose", FindWarning());
 
         string? FindWarning()
         {
