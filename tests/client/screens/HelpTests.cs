@@ -48,6 +48,20 @@ public sealed class HelpTests : ScreenTest
         Assert.Equal(state == StateType.Grow, IsSeen("Play Tutorial"));
     }
 
+    /// <summary>It opens under a pointer that is in use.</summary>
+    [Fact]
+    public void TheWheelMayTurnBeforeThereIsAPage()
+    {
+        Open(AppScreens.MainMenu);
+        MenuController.PushViewController(AppScreens.Help);
+        Frames(1);
+        var help = Player.Find<HelpViewController>();
+        Assert.Empty(help.PageNumberLabel.Text);
+        help.ScrollView.OnScroll(new(), 1);
+        Frames();
+        Assert.NotEmpty(help.PageNumberLabel.Text);
+    }
+
     [Fact]
     public void TheTutorialAsksBeforeAGameIsLost()
     {

@@ -39,6 +39,9 @@ public static class HelpTemplate
         help.ScrollView = paper.Node.Add<ScrollView>(s =>
         {
             (s.Window, s.Edges) = (window.Rect!, ScrollView.Edge.Clamped);
+
+            // The wheel may turn before the first page is there.
+            s.Content = Node.Ui("No Page", help.PageParent).Rect!;
             s.VerticalKnob = knob;
         });
     }

@@ -167,7 +167,7 @@ public sealed class HelpViewController : ViewController
             label.Text = TextHelper.ReplaceTemplates(label.Text);
 
         page.Arrange();
-        ScrollView.Content?.Node.Destroy();
+        ScrollView.Content.Node.Destroy();
         ScrollView.Content = page.Node.Rect!;
         ScrollView.Normalized = new(0, 1);
     }
