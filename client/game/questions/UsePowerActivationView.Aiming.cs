@@ -16,6 +16,9 @@ public partial class UsePowerActivationView : IStep
     /// <summary>The spirit with the large panel when the targets were armed.</summary>
     private SpiritController? _focused;
 
+    /// <summary>Why a power couldn't be used where it was dropped last.</summary>
+    private NamedRule? _refusal;
+
     private SpiritController? Focused => GameViewController.FocusSpiritView is { Node.IsActive: true } panel ? panel.SpiritController : null;
 
     /// <summary>The player reads, leaves out thresholds or wants a button: no arrow is in his way.</summary>
@@ -61,8 +64,21 @@ public partial class UsePowerActivationView : IStep
     {
         var lands = IslandView?.Boards.SelectMany(static board => board.LandViews) ?? [];
 
-        if (!GameViewController.IsGuided && lands.FirstOrDefault(static land => land.IsUnderPointer) is { Land: var land } && !CanPowerTargetBeChosen(activation, land))
-            HUDView?.RuleNotices?.Answer(new(activation.PowerToUse, activation.PowerToUse.Title ?? "", FindObstacle(activation, land)));
+        if (GameViewController.IsGuided || lands.FirstOrDefault(static land => land.IsUnderPointer) is not { Land: var land } || CanPowerTargetBeChosen(activation, land))
+            return;
+
+        WithdrawRefusal();
+        _refusal = new(activation.PowerToUse, activation.PowerToUse.Title ?? "", FindObstacle(activation, land));
+        HUDView?.RuleNotices?.Answer(_refusal);
+    }
+
+    /// <summary>The player has tried something else since.</summary>
+    private void WithdrawRefusal()
+    {
+        if (_refusal != null)
+            HUDView?.RuleNotices?.Withdraw(_refusal);
+
+        _refusal = null;
     }
 
     private static string FindObstacle(UsePowerActivation activation, LandController land)

@@ -71,6 +71,7 @@ public partial class UsePowerActivationView : ActivationView<UsePowerActivation,
     private void Use(UsePowerActivation activation, PowerTargetController target)
     {
         StopAiming();
+        WithdrawRefusal();
         var power = activation.PowerToUse;
         EffectsHelper.PlayEffect("Spirit-" + activation.SpiritUsingPower?.Identifier);
         EffectsHelper.PlayEffect(power.IsFastPower ? GameConstants.EffectPowerUseOnLandFast : GameConstants.EffectPowerUseOnLandSlow);

@@ -31,6 +31,9 @@ public sealed class AimingTests : GameScreenTest
         else
             Aim(power, Screen.FindLocationView(targets[^1])!, byClick);
 
+        // Why the other land was refused is said no more.
+        Player.Until(() => FindUses(power).Count > 0, seconds: 5);
+        Assert.DoesNotContain(FindAll<RuleNotice>(), notice => notice.Rule?.Owner == power.PowerToUse);
         AssertUsedOn(power, targets[^1]);
     }
 
