@@ -49,8 +49,8 @@ public sealed class GuardTheIslesHeartTests
 
     /// <summary>The plate is also read when the game has ended: nothing can be cleared or built then.</summary>
     [Theory]
-    [InlineData("A7:T", false, "Clear A7 before the turn ends")]
-    [InlineData("A7:E", false, "The next Build puts a Town in A7")]
+    [InlineData("A7:T", false, "Clear A7 this turn")]
+    [InlineData("A7:E", false, "Build threatens A7")]
     [InlineData("A7:E", true, null)]
     [InlineData("A7:C", true, "Town or City in A7")]
     public void ThePlateSaysWhatIsStillToCome(string position, bool isOver, string? text)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
@@ -67,6 +68,22 @@ public sealed class WindowTests : GameScreenTest
             Frame();
             return (Strip.ScenarioPanel!.Node.Get<CanvasGroup>()!.Alpha, Strip.AdversaryPanel!.Node.Get<CanvasGroup>()!.Alpha);
         }
+    }
+
+    /// <summary>There letters can't shrink, and each spirit may have an Inner Land to lose.</summary>
+    [Fact]
+    public void WhatAPlateCountsFitsOnItInSmallWindows()
+    {
+        Stage.Resize(1024, 768);
+        Show(PlayableContent.CreateGame(1, ["A", "B", "C"], [River, Earth, "Thunderspeaker"], scenario: "GuardTheIslesHeart"));
+
+        foreach (var land in Rules.ScenarioController!.ScenarioLands)
+            land.Location.AddPiece(Rules.CreateIslandPiece(IslandPieceType.Town)!.Piece);
+
+        Strip.UpdateLosses();
+        var count = Strip.ScenarioPanel!.Node.Get<LossPlate>()!.CountLabel;
+        Assert.StartsWith("Clear", count.Text);
+        Assert.True(count.PreferredSize.Y <= count.Node.Rect!.Size.Y, count.Text);
     }
 
     /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>

@@ -46,7 +46,7 @@ public sealed class LandsAheadTests : DecisionTest
             ["A", "B"], [Earth, River], question => question.GameController!.FindLossBeforeNextPowers() is { End.IsBuild: true }, "GuardTheIslesHeart");
         var land = Assert.Single(Rules.FindLossBeforeNextPowers()!.Lands);
         var count = Screen.HUDView!.ScenarioPanel!.Node.Get<LossPlate>()!.CountLabel;
-        Assert.Equal((true, $"The next Build puts a Town in {land.ShortTitle}"), (count.Node.IsActiveInScene, count.Text));
+        Assert.Equal((true, $"Build threatens {land.ShortTitle}"), (count.Node.IsActiveInScene, count.Text));
 
         Player.MoveTo(Screen.HUDView.BuildSlotView!);
         Wait(1.5f);
