@@ -121,7 +121,7 @@ public static partial class HudTemplate
     /// <summary>Within its hexagon, also the long name of the last one.</summary>
     internal static Label AddTerrorLevel(Node root, float left, float top)
     {
-        var label = root.Line("", left + 9, top, 67, 84, 32, Weight.Bold, Color.White);
+        var label = root.Line("", left + 14, top, 56, 84, 32, Weight.Bold, Color.White);
         label.MinimumSize = Palette.Caption;
         return label;
     }
