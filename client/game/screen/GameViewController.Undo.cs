@@ -83,6 +83,9 @@ public partial class GameViewController
     {
         _savePolicy?.RememberTutorial();
         LeaveAlone();
+
+        if (GameController is { } rules)
+            HUDView?.ConfigureModifiers(rules);
     }
 
     /// <summary>Nobody leads the player any more.</summary>

@@ -137,7 +137,8 @@ public partial class HUDView
         UpdateInvaderCardInspector(gc);
     }
 
-    private void ConfigureModifiers(GameController gc)
+    /// <summary>The plates, and the place of an adversary.</summary>
+    internal void ConfigureModifiers(GameController gc)
     {
         var slot = FindHighImmigrationSlot(gc);
         HighImmigrationSlotView?.Node.SetActive(slot != null);

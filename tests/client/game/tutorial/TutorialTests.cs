@@ -139,6 +139,9 @@ public sealed class TutorialTests : ScreenTest
             PlayToNextPopup();
 
         StopTour();
+
+        // Nobody has told him yet that such a game is easier.
+        Assert.True(Game.HUDView!.EasierPanel!.IsActive);
         var answer = _guided.Start(Game.Node.Get<PointerPlayer>()!.Answer(Game, Game.FindActivations<SelectGrowthGroupActivation>().First()));
         Player.Until(() => answer.IsDone && Game.IsWaitingForPlayer, seconds: 30);
         Player.Click(Game.HUDView!.UndoButton!);
