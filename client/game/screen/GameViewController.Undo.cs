@@ -22,7 +22,9 @@ public partial class GameViewController
 
         if (_savePolicy!.Undo() is not { } earlier)
         {
-            Tell("Can't undo", "The copy from before your last step can't be read.");
+            if (StateController is { } step)
+                HUDView?.RuleNotices?.Answer(new(step, "Can't undo", "The copy from before your last step can't be read."));
+
             return;
         }
 
@@ -68,14 +70,8 @@ public partial class GameViewController
     /// <summary>Once in each step, until there is room again.</summary>
     private void TellIfNotSaved()
     {
-        if (!IsSaved && !IsGuided)
-            Tell("Not saved", "Your game can't be saved. Is the disk full? Free some space before you leave.");
-    }
-
-    private void Tell(string title, string text)
-    {
-        if (StateController is { } step)
-            HUDView?.RuleNotices?.Tell(new(step, title, text));
+        if (!IsSaved && !IsGuided && StateController is { } step)
+            HUDView?.RuleNotices?.Tell(new(step, "Not saved", "Your game can't be saved. Is the disk full? Free some space before you leave."));
     }
 
     /// <summary>The player has ended the tutorial: the game goes on like any other, and so does the saved one.</summary>

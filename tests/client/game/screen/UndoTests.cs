@@ -80,9 +80,17 @@ public sealed class UndoTests : GameScreenTest
         LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.HUDView!.UndoButton!.Interactable);
         var rules = Rules;
         GameSerializer.WriteBytes(GameSerializer.GetLastUndoFileName()!, [0], expandName: false);
-        Player.Click(Screen.HUDView!.UndoButton!);
-        Player.Wait(1);
-        Assert.Contains(FindAll<RuleNotice>(), static notice => notice.Rule?.Title == "Can't undo");
+
+        // However often he tries.
+        for (int i = 0; i < 2; i++)
+        {
+            Player.Click(Screen.HUDView!.UndoButton!);
+            Player.Wait(1);
+            Assert.Contains(FindAll<RuleNotice>(), static notice => notice.Rule?.Title == "Can't undo");
+            Player.Wait(7);
+            Assert.Empty(FindAll<RuleNotice>());
+        }
+
         Assert.Same(rules, Rules);
         WaitForQuestion();
     }
