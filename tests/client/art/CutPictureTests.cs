@@ -2,7 +2,7 @@ using System.Xml.Linq;
 using SkiaSharp;
 using Svg.Skia;
 
-namespace Quillmarsh.Emberveil.Tests.Client.CardArt;
+namespace Quillmarsh.Emberveil.Tests.Client.Art;
 
 /// <summary>Light, shadows and outlines end inside their pictures: what reaches over the edge ends on the screen in a straight line.</summary>
 public sealed class CutPictureTests

@@ -1,9 +1,10 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.CardArt;
 using Quillmarsh.Stage;
 using SkiaSharp;
 
-namespace Quillmarsh.Emberveil.Tests.Client.CardArt;
+namespace Quillmarsh.Emberveil.Tests.Client.Art;
 
 /// <summary>Pictures out of lines.</summary>
 [Collection("Stage")]

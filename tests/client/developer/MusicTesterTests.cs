@@ -1,5 +1,5 @@
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.Tests.Client.Services;
-using Quillmarsh.Emberveil.Tests.Client.Views;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 

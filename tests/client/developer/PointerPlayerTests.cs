@@ -1,7 +1,8 @@
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.Developer;
 
 /// <summary>The player of the command "--play": every question of a game has an answer that a hand can reach.</summary>
 public sealed class PointerPlayerTests : GameScreenTest

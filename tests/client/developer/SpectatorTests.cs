@@ -1,8 +1,8 @@
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Spectators;
+namespace Quillmarsh.Emberveil.Tests.Client.Developer;
 
 /// <summary>A game that plays itself, and the island that follows it.</summary>
 public sealed class SpectatorTests : ViewTest

@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.Kit;
 
 /// <summary>Times and choices that follow the preferences.</summary>
 [Collection("Stage")]

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Model.Definitions;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.Kit;
 
 /// <summary>Tokens of rules texts and what labels make of them.</summary>
 [Collection("Stage")]

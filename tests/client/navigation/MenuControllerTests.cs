@@ -1,7 +1,8 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Screens;
+namespace Quillmarsh.Emberveil.Tests.Client.Navigation;
 
 /// <summary>The way through the screens and back.</summary>
 [Collection("Stage")]

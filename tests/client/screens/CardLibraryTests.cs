@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 

@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 

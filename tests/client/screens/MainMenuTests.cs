@@ -1,4 +1,5 @@
 using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 

@@ -1,6 +1,6 @@
 using Quillmarsh.Emberveil.Common;
 
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
 
 /// <summary>What this thread logs until the end of the test. One within another takes everything: so a test catches the errors that it means.</summary>
 internal sealed class LogLines : IDisposable

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Tests.Client.Screens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
 
 /// <summary>What the main menu tells besides its entries.</summary>
 public sealed class NewsTests : ScreenTest

@@ -4,7 +4,7 @@ using System.Runtime.CompilerServices;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
 
 /// <summary>Keeps the tests away from the saved games and preferences of whoever runs them, and from other tests that run at the same time.</summary>
 internal static class PlayerFolder

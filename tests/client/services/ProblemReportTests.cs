@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Tests.Client.Screens;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
 
 /// <summary>A player reports a problem from the main menu.</summary>
 public sealed class ProblemReportTests : ScreenTest

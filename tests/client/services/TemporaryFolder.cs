@@ -1,4 +1,4 @@
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.Services;
 
 /// <summary>An empty folder that goes with the test.</summary>
 internal sealed class TemporaryFolder : IDisposable

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 using Quillmarsh.Stage.Tests;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Screens;
+namespace Quillmarsh.Emberveil.Tests.Client.Widgets;
 
 /// <summary>Small helpers of the interface.</summary>
 [Collection("Stage")]

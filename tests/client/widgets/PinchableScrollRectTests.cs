@@ -1,8 +1,9 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.Widgets;
 
 /// <summary>The flat map under the wheel and under fingers.</summary>
 public sealed class PinchableScrollRectTests : ViewTest

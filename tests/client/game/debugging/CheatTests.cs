@@ -1,8 +1,9 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.GameDebugging;
 
 /// <summary>The cheats beside the game menu, by pointer.</summary>
 public sealed class CheatTests : GameScreenTest

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.GameDebugging;
 
 /// <summary>Positions that developers describe in a file.</summary>
 public sealed class DebugGameTests

@@ -2,9 +2,9 @@ using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
-using static Quillmarsh.Emberveil.Tests.Client.PieceSight;
+using static Quillmarsh.Emberveil.Tests.Client.GameIsland.PieceSight;
 
-namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>Pieces share a land with each other, with badges, and with whoever comes and goes.</summary>
 public sealed class CrowdedLandTests : IslandTest

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>Moving the map by hand, and the game that brings it near and back.</summary>
 public sealed class IslandCameraTests : IslandTest

@@ -2,7 +2,7 @@ using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>How the boards come to lie, and what the player sees of them.</summary>
 public sealed class IslandLayoutTests : IslandTest

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>Lands answer to the hand where they are seen.</summary>
 public sealed class IslandPickingTests : IslandTest

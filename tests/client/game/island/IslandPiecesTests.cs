@@ -1,10 +1,10 @@
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>Pieces find room on every land, however its board is turned.</summary>
 public sealed class IslandPiecesTests : ViewTest

@@ -1,11 +1,11 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.IslandViews;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>An island on the screen, built as the game does it.</summary>
 public abstract class IslandTest : ViewTest

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>Where pieces stand on a solid island, and how much they hide of each other.</summary>
 internal static class PieceSight

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client;
+namespace Quillmarsh.Emberveil.Tests.Client.GameIsland;
 
 /// <summary>The spots for pieces that the rays of a board find on a land, without a board on the screen.</summary>
 internal static class SpotGrid

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 using static Quillmarsh.Emberveil.View.CardViewFactory;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>The card library shows what the player has used and reached. During a game that would only be in the way.</summary>
 public sealed class AchievementMarkTests : ViewTest

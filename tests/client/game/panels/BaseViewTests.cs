@@ -2,7 +2,7 @@ using System.Numerics;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>The toolkit that all views share.</summary>
 public sealed class BaseViewTests : ViewTest

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 using static Quillmarsh.Emberveil.View.CardViewFactory;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>Cards as the player meets them: what they show, and what a click on them answers.</summary>
 public sealed class CardViewTests : ViewTest

@@ -1,7 +1,7 @@
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>Cards and spirits that are shown without a game around them.</summary>
 public sealed class DecorationTests : ViewTest

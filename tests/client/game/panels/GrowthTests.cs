@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>The sheet on which a spirit grows.</summary>
 public sealed class GrowthTests : ViewTest

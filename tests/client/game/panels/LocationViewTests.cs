@@ -6,7 +6,7 @@ using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 using static Quillmarsh.Emberveil.View.CardViewFactory;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>Hands, piles and slots: which cards they show and how they are chosen.</summary>
 public sealed class LocationViewTests : ViewTest

@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>The dimmer behind what matters, and tooltips.</summary>
 public sealed class PanelTests : ViewTest

@@ -6,7 +6,7 @@ using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 using static Quillmarsh.Emberveil.View.CardViewFactory;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>Powers are aimed by dragging; thresholds and hands on the way there.</summary>
 public sealed class PowerViewTests : ViewTest

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.View.CardArt;
 using Quillmarsh.Stage;
 using SkiaSharp;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>The pictures of the cards take long to paint. Here each is painted once, in half its size, for all tests.</summary>
 internal static class SharedPictures

@@ -1,7 +1,8 @@
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>What the panels of the spirits offer and tell while a game runs.</summary>
 public sealed class SpiritPanelTests : GameScreenTest

@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>The panel of a spirit as it changes: its sheets, its presence tracks and its numbers.</summary>
 public sealed class SpiritSheetTests : ViewTest

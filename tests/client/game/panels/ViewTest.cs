@@ -1,10 +1,11 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 using Quillmarsh.Stage.Tests;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Views;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePanels;
 
 /// <summary>A running stage with the game's pictures and one empty canvas. A logged error fails the test.</summary>
 [Collection("Stage")]

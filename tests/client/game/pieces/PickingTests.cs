@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>On a full island, too, the hand of the player reaches every piece.</summary>
 public sealed class PickingTests : PieceTest

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Tests.Client.GameIsland;
 using Quillmarsh.Emberveil.View;
-using static Quillmarsh.Emberveil.Tests.Client.PieceSight;
+using static Quillmarsh.Emberveil.Tests.Client.GameIsland.PieceSight;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>Pieces of a solid land make room for each other.</summary>
 public sealed class PieceOrderTests : PieceTest

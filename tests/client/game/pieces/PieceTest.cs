@@ -1,11 +1,11 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>A game of one board, and pieces of it in front of the island's camera, without an island around them.</summary>
 public abstract class PieceTest : ViewTest

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>What a piece shows, and how it answers the hand of the player.</summary>
 public sealed class PieceViewTests : PieceTest

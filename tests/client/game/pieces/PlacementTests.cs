@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>Spots on solid boards, and slots with counts on the flat map.</summary>
 public sealed class PlacementTests : PieceTest

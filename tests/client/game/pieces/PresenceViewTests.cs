@@ -1,9 +1,10 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>Presence shows whose it is and where sacred sites are, and the player drags it onto lands.</summary>
 public sealed class PresenceViewTests : PieceTest

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Model;
+using Quillmarsh.Emberveil.Tests.Client.GameIsland;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Pieces;
+namespace Quillmarsh.Emberveil.Tests.Client.GamePieces;
 
 /// <summary>However many pieces a land holds, they stand in order.</summary>
 public sealed class SpotLatticeTests

@@ -6,7 +6,7 @@ using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Powers that are used by hand.</summary>
 public sealed class AimingTests : GameScreenTest

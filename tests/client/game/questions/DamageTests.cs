@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Damage that the player spreads point by point.</summary>
 public sealed class DamageTests : DecisionTest

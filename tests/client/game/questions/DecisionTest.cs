@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Questions that the rules put in the middle of a game, on its real screen.</summary>
 public abstract class DecisionTest : GameScreenTest

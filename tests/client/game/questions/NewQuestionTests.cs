@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>A kind of question that nobody has ever asked: its view has nothing but a text.</summary>
 public sealed class NewQuestionTests : DecisionTest

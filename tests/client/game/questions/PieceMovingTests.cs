@@ -6,7 +6,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 using static Quillmarsh.Emberveil.Engine.IslandPieceType;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Pieces that are pushed, gathered and chosen by hand.</summary>
 public sealed partial class PieceMovingTests : DecisionTest

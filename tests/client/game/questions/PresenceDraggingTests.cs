@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Presence that is moved by hand.</summary>
 public sealed class PresenceDraggingTests : DecisionTest

@@ -1,8 +1,8 @@
 using Quillmarsh.Emberveil.Engine.Controller;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Whatever the rules may ask or do, the screen has a view for it.</summary>
 public sealed class ViewsForAllTests : ViewTest

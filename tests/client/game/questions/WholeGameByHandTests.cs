@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Actions;
+namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
 /// <summary>Whole games in which every question about the island is answered with the pointer.</summary>
 public sealed class WholeGameByHandTests : DecisionTest

@@ -4,7 +4,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Gallery;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 

@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;

@@ -3,9 +3,10 @@ using System.Text.RegularExpressions;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTelling;
 
 /// <summary>What the game once said by itself, and it wasn't so. Whole games are compared by the gallery's command "claims".</summary>
 public sealed class ClaimTests : GameScreenTest

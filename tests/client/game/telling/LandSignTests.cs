@@ -1,11 +1,11 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
-using Quillmarsh.Emberveil.Tests.Client.Actions;
+using Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTelling;
 
 /// <summary>What signs on the island say, and whom they warn.</summary>
 public sealed class LandSignTests : DecisionTest

@@ -1,11 +1,11 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
-using Quillmarsh.Emberveil.Tests.Client.Actions;
+using Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTelling;
 
 /// <summary>What the player can see of the next ravage as long as he can still do something about it.</summary>
 public sealed class LandsAheadTests : DecisionTest

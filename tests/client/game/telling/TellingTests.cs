@@ -3,10 +3,11 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTelling;
 
 /// <summary>How long events take, and what they leave on the island.</summary>
 public sealed class TellingTests : GameScreenTest

@@ -1,10 +1,10 @@
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
-using Quillmarsh.Emberveil.Tests.Client.Actions;
+using Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTutorial;
 
 /// <summary>Hints of later games come up by themselves, each of them once, and hold up nobody for ever.</summary>
 public sealed class HintTests : DecisionTest

@@ -6,7 +6,7 @@ using Quillmarsh.Emberveil.Tests.Engine;
 using Quillmarsh.Emberveil.View;
 using static Quillmarsh.Emberveil.Tests.Engine.RowShape;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTutorial;
 
 /// <summary>Finds what is wrong in the script of the tutorial: unknown keys, names that the game doesn't know, and parts of prompts that no prompt has.</summary>
 internal sealed class ScriptChecker

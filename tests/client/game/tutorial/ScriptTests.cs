@@ -1,7 +1,8 @@
 using Quillmarsh.Emberveil.Engine;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTutorial;
 
 /// <summary>The script fits the game, a slip in it is named, and what can be read of a damaged one is kept.</summary>
 public sealed class ScriptTests

@@ -7,7 +7,7 @@ using Quillmarsh.Emberveil.View;
 using Quillmarsh.Emberveil.View.Gallery;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Tutorials;
+namespace Quillmarsh.Emberveil.Tests.Client.GameTutorial;
 
 /// <summary>The real tutorial from the main menu to the first free year, played by somebody who does only what the popups ask.</summary>
 public sealed class TutorialTests : ScreenTest

@@ -1,6 +1,7 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.KitPreferences;
 
 /// <summary>The file of the preferences, also after an accident.</summary>
 // What it logs would turn up in other tests that record the log.

@@ -1,6 +1,7 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.KitPreferences;
 
 /// <summary>Typed and hidden values on top of the plain ones.</summary>
 [Collection("Stage")]

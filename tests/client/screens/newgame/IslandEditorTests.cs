@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.NewGame;
+namespace Quillmarsh.Emberveil.Tests.Client.ScreensNewGame;
 
 /// <summary>What one sees is the game that one gets.</summary>
 public sealed class IslandEditorTests : NewGameTest

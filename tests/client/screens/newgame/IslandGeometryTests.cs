@@ -2,7 +2,7 @@ using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.NewGame;
+namespace Quillmarsh.Emberveil.Tests.Client.ScreensNewGame;
 
 /// <summary>How boards can lie together, without any view.</summary>
 public sealed class IslandGeometryTests

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.NewGame;
+namespace Quillmarsh.Emberveil.Tests.Client.ScreensNewGame;
 
 /// <summary>What the player does on the new-game screen, and the game that comes of it.</summary>
 public sealed class NewGameScreenTests : NewGameTest

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model.Definitions;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.NewGame;
+namespace Quillmarsh.Emberveil.Tests.Client.ScreensNewGame;
 
 /// <summary>Every way through the story ends with a game that can be started.</summary>
 public sealed class NewGameStoryTests : NewGameTest

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
-using Quillmarsh.Emberveil.Tests.Client.Views;
+using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.NewGame;
+namespace Quillmarsh.Emberveil.Tests.Client.ScreensNewGame;
 
 /// <summary>The new-game screen with everything on offer, played by the pointer alone. Nothing moves by itself.</summary>
 public abstract class NewGameTest : ViewTest

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Text;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.ServicesDownload;
 
 /// <summary>Answers requests from this machine with whatever bytes a test wants, also with wrong ones and with none.</summary>
 internal sealed class LoopbackServer : IDisposable

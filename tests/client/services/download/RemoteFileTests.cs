@@ -1,7 +1,8 @@
 using System.Globalization;
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.ServicesDownload;
 
 /// <summary>A large file comes over a bad line.</summary>
 public sealed class RemoteFileTests : IDisposable

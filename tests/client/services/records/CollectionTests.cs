@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.ServicesRecords;
 
 /// <summary>Achievements that take many deeds come with the last of them, whatever else was done meanwhile.</summary>
 public sealed class CollectionTests : RecordTest

@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.ServicesRecords;
 
 /// <summary>What remains of a game, for each way to end it.</summary>
 public sealed class EndingTests : RecordTest

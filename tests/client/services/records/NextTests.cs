@@ -3,7 +3,7 @@ using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Model.Definitions;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.ServicesRecords;
 
 /// <summary>What the end of a game recommends.</summary>
 public sealed class NextTests : RecordTest

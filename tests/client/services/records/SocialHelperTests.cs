@@ -1,6 +1,7 @@
+using Quillmarsh.Emberveil.Tests.Client.Services;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Services;
+namespace Quillmarsh.Emberveil.Tests.Client.ServicesRecords;
 
 /// <summary>The player is signed in once, and what the service has heard stays.</summary>
 public sealed class SocialHelperTests : RecordTest, IGamesService, IAnalyticsService
