@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Stage;
@@ -32,6 +33,8 @@ public sealed class StillGameScene : GameScene
         foreach (var card in all.Spirit.Hand.CardControllers.Take(2).ToList())
             all.Spirit.PlayArea.Location.AddCard(card.Card);
 
+        // Before the first phase, presence out of the game only waits.
+        all.Game.Game.SetState(all.Game.Game.States.First(static state => state.StateType == StateType.SpiritPhase));
         return all.Game.Game;
     }
 
