@@ -14,7 +14,7 @@ public partial class GameController
     public GameModifierController? FindRuleLostBy(IslandPieceType piece, LandController land) => Modifiers.FirstOrDefault(rule => rule.IsLostWith(piece, land));
 
     /// <summary>As things are now. None if the step doesn't lose the game, or is over.</summary>
-    public LossAhead? FindLossIn(StateController step) => IsOver(step) ? null : Modifiers.Select(rule => rule.FindLossIn(step)).FirstOrDefault(static loss => loss != null);
+    public LossAhead? FindLossIn(StateController step) => IsGameOver || IsOver(step) ? null : Modifiers.Select(rule => rule.FindLossIn(step)).FirstOrDefault(static loss => loss != null);
 
     /// <summary>In the steps between the present one and the next in which the spirits can do something.</summary>
     public LossAhead? FindLossBeforeNextPowers()

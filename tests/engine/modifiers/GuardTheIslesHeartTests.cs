@@ -47,13 +47,13 @@ public sealed class GuardTheIslesHeartTests
         Assert.Equal(ending, table.Rules.EndingResult);
     }
 
-    /// <summary>The plate is also read when the game has ended: nothing can be cleared or built then.</summary>
+    /// <summary>Plate and strip are also read when the game has ended: nothing can be cleared or built then.</summary>
     [Theory]
     [InlineData("A7:T", false, "Clear A7 this turn")]
     [InlineData("A7:E", false, "Build threatens A7")]
     [InlineData("A7:E", true, null)]
     [InlineData("A7:C", true, "Town or City in A7")]
-    public void ThePlateSaysWhatIsStillToCome(string position, bool isOver, string? text)
+    public void OnlyWhatIsStillToComeIsSaid(string position, bool isOver, string? text)
     {
         var table = new TestTable(scenario: "GuardTheIslesHeart").Put(position);
         table.Do(table.Rules.DoScenarioUniqueAction(null, table["A7"]));
@@ -66,5 +66,6 @@ public sealed class GuardTheIslesHeartTests
         }
 
         Assert.Equal(text, table.Rules.ScenarioController!.CountLoss()?.Text);
+        Assert.Equal(isOver, table.Rules.FindLossIn(table.Rules.FindStateController(StateType.Build)!) == null);
     }
 }
