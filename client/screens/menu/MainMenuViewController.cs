@@ -50,15 +50,15 @@ public sealed partial class MainMenuViewController : ViewController, IStep
         EndGameDataContainer.DestroyInstance();
         NewGameDataContainer.DestroyInstance();
 
+        bool hasContinue = GameSerializer.HasContinue();
         var lastGame = GameSerializer.LoadContinueGame(null);
-        bool isDamaged = lastGame == null && GameSerializer.HasContinue();
-        Log.Debug($"Has continue: {lastGame != null} is damaged: {isDamaged}");
+        Log.Debug($"Has continue: {hasContinue} is valid: {lastGame != null}");
         ContinueButton.Node.SetActive(lastGame != null);
         ChooseMainButton();
         BeginIntro();
         UpdateAnimationsEnabled(!GameConstants.UseInstantAnimations);
         SignIn();
-        ShowNotice(PlayerFiles.FindProblem(isDamaged, MenuController.Instance is { HasGameFailed: true }));
+        ShowNotice(PlayerFiles.FindProblem(hasContinue && lastGame == null, MenuController.Instance is { HasGameFailed: true }));
         MenuController.Instance?.HasGameFailed = false;
 
         // The player may have left in the middle of a step, which is lost.
