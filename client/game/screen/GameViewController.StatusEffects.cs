@@ -55,16 +55,18 @@ public partial class GameViewController
                 continue;
 
             var lands = effect.Lands?.ToList() ?? [];
+            var (added, removed) = (lands.FindAll(shown.Add), shown.Except(lands).ToList());
 
-            foreach (var land in lands.Where(shown.Add))
-            {
-                Log.Debug("UpdateStatusEffects: added lands " + land.Identifier);
-                FindLandView(land)?.ShowStatusEffect(effect, null);
-            }
+            if (added.Count > 0)
+                Log.Debug("UpdateStatusEffects: added lands " + added.ToCommaList(selectPredicate: static land => land.Identifier));
 
-            foreach (var land in shown.Except(lands).ToList())
+            if (removed.Count > 0)
+                Log.Debug("UpdateStatusEffects: removed lands " + removed.ToCommaList(selectPredicate: static land => land.Identifier));
+
+            added.ForEach(land => FindLandView(land)?.ShowStatusEffect(effect, null));
+
+            foreach (var land in removed)
             {
-                Log.Debug("UpdateStatusEffects: removed lands " + land.Identifier);
                 shown.Remove(land);
                 FindLandView(land)?.HideStatusEffect(effect);
             }
