@@ -56,7 +56,7 @@ internal static class NewGamePictures
 
     public static void Register()
     {
-        AddBackground(BalancedBackground, "night ocean - veil 50 4 motes", new(0x06, 0x15, 0x1D, 158));
+        AddBackground(BalancedBackground, "night ocean - veil 110 4 motes", new(0x06, 0x15, 0x1D, 158));
         AddBackground(ThematicBackground, "gold ocean - ember 50 6 motes", new(0x1C, 0x14, 0x10, 150));
         Assets.AddPicture(TileRim, new(64), canvas => Stroke(canvas, new(TileCorner, TileCorner), 64, 3), border: TileCorner + 4);
         Assets.AddPicture(TileShade, TileSize, PaintShade);
