@@ -102,7 +102,7 @@ internal sealed class ClaimGame : IDisposable
             _questions++;
             Array.ForEach(_checks, static check => check.AtRest());
 
-            if (opponent.Answer(FindQuestions()) is { } answered && !(answered is ContinueActivation end && _warnings.Press(end)) && _screen.IsAllowedToProceed(answered))
+            if (opponent.Answer(ScreenQuestions.FindNext(_screen)) is { } answered && !(answered is ContinueActivation end && _warnings.Press(end)) && _screen.IsAllowedToProceed(answered))
                 _screen.IntentManager!.AddIntent(new GivenIntent(answered));
 
             Wait();
@@ -121,13 +121,6 @@ internal sealed class ClaimGame : IDisposable
 
             _stage.Advance(Frame);
         }
-    }
-
-    /// <summary>Whatever the rules wait for comes first: other answers would wait, too.</summary>
-    private List<Activation> FindQuestions()
-    {
-        List<Activation> all = [.. _screen.FindActivations<Activation>()], awaited = all.FindAll(static question => question.IsWaiting);
-        return awaited.Count > 0 ? awaited : all;
     }
 
     private string NameMoment() => $"seed {_seed}, year {_screen.GameController?.TurnIndex + 1}, {_screen.StateController?.StateType}";
