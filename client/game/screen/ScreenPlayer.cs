@@ -21,6 +21,13 @@ public class ScreenPlayer : Component, IStep
     private GamePlayer? _player;
     private float _waited;
 
+    /// <summary>Whatever the rules wait for comes first: other answers would wait, too.</summary>
+    public static List<Activation> FindQuestions(GameViewController screen)
+    {
+        List<Activation> all = [.. screen.FindActivations<Activation>()], awaited = all.FindAll(static question => question.IsWaiting);
+        return awaited.Count > 0 ? awaited : all;
+    }
+
     public void Step()
     {
         if (!GameViewController.IsWaitingForPlayer)
@@ -38,7 +45,7 @@ public class ScreenPlayer : Component, IStep
         if (_rules != GameViewController.GameController)
             _player = CreatePlayer(_rules = GameViewController.GameController!);
 
-        if (_player!.Answer(GameViewController.FindActivations<Activation>()) is { } answered && GameViewController.IsAllowedToProceed(answered))
+        if (_player!.Answer(FindQuestions(GameViewController)) is { } answered && GameViewController.IsAllowedToProceed(answered))
             GameViewController.IntentManager!.AddIntent(new GivenIntent(answered));
     }
 

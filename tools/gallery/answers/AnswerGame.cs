@@ -89,7 +89,7 @@ public sealed class AnswerGame : IDisposable
             _player.MoveTo(new Vector2(-9999));
             _player.Rest(Pause);
 
-            if (opponent.Answer(ScreenQuestions.FindNext(_screen)) is { } answered && _screen.IsAllowedToProceed(answered))
+            if (opponent.Answer(ScreenPlayer.FindQuestions(_screen)) is { } answered && _screen.IsAllowedToProceed(answered))
                 _screen.IntentManager!.AddIntent(new GivenIntent(answered));
 
             _player.Wait(0.1f);

@@ -102,7 +102,7 @@ internal sealed class ClaimGame : IDisposable
             _questions++;
             Array.ForEach(_checks, static check => check.AtRest());
 
-            if (opponent.Answer(ScreenQuestions.FindNext(_screen)) is { } answered && !(answered is ContinueActivation end && _warnings.Press(end)) && _screen.IsAllowedToProceed(answered))
+            if (opponent.Answer(ScreenPlayer.FindQuestions(_screen)) is { } answered && !(answered is ContinueActivation end && _warnings.Press(end)) && _screen.IsAllowedToProceed(answered))
                 _screen.IntentManager!.AddIntent(new GivenIntent(answered));
 
             Wait();
