@@ -7,8 +7,6 @@ internal sealed class RavageForecast : ForecastSign
 {
     private const float Width = 78, IconSize = 32;
 
-    private static readonly Color Heavy = Color.Mix(Palette.Threat, Color.White, 0.45f);
-
     private readonly int _damage, _enough;
 
     /// <param name="layer">Lies over the island.</param>
@@ -20,7 +18,9 @@ internal sealed class RavageForecast : ForecastSign
     {
         (_damage, _enough) = (damage, enough);
         Node.Image("Damage", "frames/damage-marker", 5, (Height - IconSize) / 2, IconSize, IconSize);
-        AddNumber(damage.ToString(), 36, 36, 26, damage >= enough ? Heavy : Palette.Bone);
+
+        // Some players see red like grey: the number that matters is the brighter one.
+        AddNumber(damage.ToString(), 36, 36, 26, damage >= enough ? Color.White : Palette.Mist);
     }
 
     public override (string Title, string Text) Describe() => DescribeDamage(_damage, _enough);
