@@ -60,11 +60,8 @@ public partial class Label : Graphic
         }
     }
 
-    /// <summary>What a player types is no markup.</summary>
-    internal bool IsPlain { get; set => SetToRead(ref field, value); }
-
     /// <summary>The size after shrinking.</summary>
-    internal float UsedSize
+    public float UsedSize
     {
         get
         {
@@ -72,6 +69,9 @@ public partial class Label : Graphic
             return _usedSize;
         }
     }
+
+    /// <summary>What a player types is no markup.</summary>
+    internal bool IsPlain { get; set => SetToRead(ref field, value); }
 
     internal IReadOnlyList<TextLine> Lines
     {

@@ -32,6 +32,9 @@ public partial class SpiritView
 
     private readonly Dictionary<LocationController, LocationView> _locationViews = [];
 
+    /// <summary>Of the canvas when the title was chosen.</summary>
+    private float _titleScale;
+
     public virtual void Configure(
         SpiritController spirit,
         FullCardPanel? fullCardPanel,
@@ -104,8 +107,7 @@ public partial class SpiritView
 
     private void ShowLook(SpiritController spirit, bool loadImage, Action<bool>? imageLoadedCallback)
     {
-        if (TitleLabel != null)
-            TitleLabel.Text = (UseShortTitle ? spirit.ShortTitle : spirit.Title) ?? "";
+        ShowTitle(spirit);
 
         if (loadImage)
         {
@@ -118,6 +120,19 @@ public partial class SpiritView
 
         foreach (var graphic in SpiritColorGraphics)
             graphic.Color = Palette.OfSpirit(spirit.Identifier).WithAlpha(graphic.Color.A);
+    }
+
+    /// <summary>In a small window letters can't get smaller: there the short name stands where the whole one would run into the energy.</summary>
+    private void ShowTitle(SpiritController spirit)
+    {
+        if (TitleLabel == null)
+            return;
+
+        _titleScale = Stage.Stage.Current.Scale;
+        TitleLabel.Text = (UseShortTitle ? spirit.ShortTitle : spirit.Title) ?? "";
+
+        if (TitleLabel.PreferredSize.X * TitleLabel.UsedSize / TitleLabel.Size > TitleLabel.Node.Rect!.Size.X + 1)
+            TitleLabel.Text = spirit.ShortTitle ?? "";
     }
 
     /// <summary>Painted pictures are there at once.</summary>

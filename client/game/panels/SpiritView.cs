@@ -43,6 +43,9 @@ public partial class SpiritView : BaseView, IDrop, IPointerEnter, IPointerExit
         FollowPresses();
         FollowScreenWidth();
 
+        if (SpiritController != null && _titleScale != Stage.Stage.Current.Scale)
+            ShowTitle(SpiritController);
+
         if (ChoiceCover != null && ChoiceCover.IsActive != CanBeClicked)
             ChoiceCover.SetActive(CanBeClicked);
     }

@@ -127,6 +127,10 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
 
         EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
         ConfirmEndPanel.SetActive(true);
+
+        if (GameViewController.HintPanel is { } hints)
+            ConfirmEndPanel.Rect!.SizeDelta = hints.HintParent.Rect!.Size;
+
         ConfirmEndPanel.Position += PlainContinueButton.Node.Position - ConfirmEndButton.Node.Position;
         ConfirmEndLabel?.Text = warning.Text;
         ConfirmEndNoteLabel?.Text = warning.Lost;

@@ -57,6 +57,10 @@ public static class GameScreenTemplate
         screen.HUDView!.InvertInterface(true);
         screen.StatePanel!.IsInverted = true;
         HintTemplate.Invert(screen.HintPanel!);
+
+        foreach (var part in screen.ActivationViewFactory!.Find<ContinueActivationView>().ConfirmEndPanel!.Children)
+            part.Rect!.Mirror();
+
         RevealTemplate.Invert(screen.RevealedCardsArea!);
     }
 

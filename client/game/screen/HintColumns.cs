@@ -33,6 +33,8 @@ public class HintColumns : Component, ILateStep
         // One line may have taken the place of another.
         for (int i = 0; i < Panel.Lines.Children.Count; i++)
             Panel.Lines.Children[i].Get<HintItem>()?.Fit(_cell, isInGrid: _grid is { Enabled: true });
+
+        _grid?.Cell = _cell with { Y = Math.Max(_cell.Y, FindHighestText()) };
     }
 
     private void Arrange(int lines, float buttons)
@@ -67,6 +69,18 @@ public class HintColumns : Component, ILateStep
                 lines++;
 
         return lines;
+    }
+
+    /// <summary>In small windows letters can't get smaller: a long text takes two lines.</summary>
+    private float FindHighestText()
+    {
+        float highest = 0;
+
+        for (int i = 0; i < Panel.Lines.Children.Count; i++)
+            if (Panel.Lines.Children[i] is { IsActive: true } line && line.Get<HintItem>() is { } item)
+                highest = Math.Max(highest, item.HintLabel.PreferredSize.Y);
+
+        return highest;
     }
 
     private float FindRoomForButtons()

@@ -89,7 +89,7 @@ public class HintItem : Component
             if (image.Node.IsActive)
                 left += image.Node.Rect!.SizeDelta.X + Gap;
 
-        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - (_isInGrid ? 0 : roomForButtons) };
+        HintLabel.Node.Rect!.SizeDelta = HintLabel.Node.Rect.SizeDelta with { X = Width - left - (_isInGrid ? Gap : roomForButtons) };
     }
 
     /// <summary>What is nobody's own decision is everybody's. Where something else has caused it, that is worth more than all their emblems.</summary>

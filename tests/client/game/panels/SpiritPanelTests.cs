@@ -31,6 +31,19 @@ public sealed class SpiritPanelTests : GameScreenTest
         AssertTellsTheTruth();
     }
 
+    /// <summary>The window may become smaller at any time, and letters can't shrink any more then.</summary>
+    [Fact]
+    public void ALongNameGivesWayToTheEnergy()
+    {
+        Play(1, ["A", "B"], ["BringerOfDreamsAndNightmares", Earth]);
+        var panel = Screen.FindSpiritView(Rules.SpiritControllers[0]);
+        Assert.Equal("Bringer of Dreams and Nightmares", panel.TitleLabel!.Text);
+        Stage.Resize(1024, 768);
+        Wait(0.1f);
+        Assert.Equal("Bringer", panel.TitleLabel.Text);
+        Assert.Equal("Vital Strength of the Earth", Screen.FindSpiritView(Rules.SpiritControllers[1]).TitleLabel!.Text);
+    }
+
     [Fact]
     public void WhatHasDrownedIsCountedOnTheOpenSheet()
     {

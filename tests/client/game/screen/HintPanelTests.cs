@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
@@ -8,6 +9,8 @@ namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
 /// <summary>The drawer that tells the player what to do.</summary>
 public sealed class HintPanelTests : GameScreenTest
 {
+    private const string LongText = "Choose a land for <b>Darkness Swallows the Unwary</b>. Beyond its range, it costs {Energy}.";
+
     private HintPanel Panel => Screen.HintPanel!;
 
     /// <summary>What each line says, and how many spirits it speaks to.</summary>
@@ -111,6 +114,43 @@ public sealed class HintPanelTests : GameScreenTest
         for (int i = 0; i < parts.Count; i++)
             for (int j = 0; j < i; j++)
                 Assert.False(AreOverEachOther(parts[i], parts[j]), $"Parts {i} and {j} lie over each other.");
+    }
+
+    /// <summary>In a small window its letters can't shrink.</summary>
+    [Theory]
+    [InlineData(1024, 768)]
+    [InlineData(1920, 1080)]
+    public void ALongTextKeepsToItsLine(int width, int height)
+    {
+        Stage.Resize(width, height);
+        Play(1, ["A", "B"], [River, Earth]);
+        Panel.AddOrUpdateHint(Prompt<SelectGrowthGroupActivation>(), LongText);
+        Player.Wait(0.5f);
+        Assert.Equal(2, Lines.Count);
+        Assert.All(FindAll<HintItem>(Panel.Node), static item => Assert.InRange(item.HintLabel.PreferredSize.Y, 0, item.Node.Rect!.Size.Y + 0.5f));
+    }
+
+    /// <summary>What sticks out behind it can't be read.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWarningCoversAllHints(bool hasSpiritsBelow)
+    {
+        TypedPreferences.SetBool(GameConstants.InvertInterfaceKey, hasSpiritsBelow);
+        var end = PlayUntil<ContinueActivation>(["A", "B"], [River, Earth], static question => question.ContinueReason == ContinueReason.FinishedPlayingPowerCards);
+        Panel.AddOrUpdateHint(Screen.FindActivations<Activation>().First(other => other != end), LongText);
+        Player.Wait(0.5f);
+        var view = Screen.ActivationViewFactory!.Find<ContinueActivationView>();
+        Player.Click(view.PlainContinueButton!);
+        Span<Vector2> warning = stackalloc Vector2[4], text = stackalloc Vector2[4];
+        view.ConfirmEndPanel!.Rect!.GetScreenCorners(warning, Camera.Interface);
+        Assert.True(view.ConfirmEndPanel.IsActive && Lines.Count > 1);
+
+        foreach (var item in FindAll<HintItem>(Panel.Node))
+        {
+            item.Node.Rect!.GetScreenCorners(text, Camera.Interface);
+            Assert.True(warning[0].X <= text[0].X && warning[0].Y <= text[0].Y && warning[2].X >= text[2].X && warning[2].Y >= text[2].Y, item.HintLabel.Text);
+        }
     }
 
     [Fact]
