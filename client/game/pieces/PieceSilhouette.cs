@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.View;
 internal static class PieceSilhouette
 {
     /// <summary>The camera looks down so steeply that a point moves back by this share of its height.</summary>
-    private const float BackPerHeight = 0.466f;
+    public const float BackPerHeight = 0.466f;
 
     /// <summary>Of a house.</summary>
     private static readonly Box Usual = new(-0.4f, -0.2f, 0.8f, 0.9f);

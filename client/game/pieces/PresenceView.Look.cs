@@ -1,3 +1,4 @@
+using System.Numerics;
 using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Stage;
@@ -13,6 +14,9 @@ public partial class PresenceView
 
     private (int All, int Chosen) _count;
 
+    /// <summary>The number, as if it stood to the right, and the badges of the land when its side was chosen.</summary>
+    private (Box Number, (bool, bool, int) Badges) _countSide;
+
     public override void Step()
     {
         FollowHand();
@@ -22,6 +26,9 @@ public partial class PresenceView
 
         if (CountBadge != null)
             ShowCount(isCovered ? default : CountPile());
+
+        if (CountBadge is { IsActive: true })
+            PlaceCount(CountBadge);
     }
 
     internal override IEnumerable<PieceView> FindPile()
@@ -135,6 +142,32 @@ public partial class PresenceView
         CountBadge!.SetActive(count.All > 1);
         PieceMarkers.ShowCount(CountLabel!, count.All, count.Chosen);
     }
+
+    /// <summary>It stands to the right of the pile, or to the left where it would lie on a badge of the land.</summary>
+    private void PlaceCount(Node badge)
+    {
+        if (Node.GetInParents<LandView>() is not { } land)
+            return;
+
+        var disc = CountLabel!.Node.Parent!.Rect!;
+        float scale = Vector3.TransformNormal(Vector3.UnitX, Node.World).Length(), distance = Math.Abs(badge.LocalPosition.X) * scale;
+        var size = disc.Size * 2 * badge.Get<BadgeStand>()!.FindReach(1) * scale;
+
+        // On a high pile it seems to stand farther back.
+        float back = badge.Position.Y + (badge.Position.Z - land.FindHeight()) * PieceSilhouette.BackPerHeight;
+        var right = new Box(Node.Position.X + distance, back - size.Y / 2, size.X, size.Y);
+        var found = (right, LandBadges.GetState(land));
+
+        if (_countSide == found)
+            return;
+
+        _countSide = found;
+        bool isLeft = IsOnBadge(land, right) && !IsOnBadge(land, right with { X = Node.Position.X - distance - size.X });
+        badge.LocalPosition = badge.LocalPosition with { X = Math.Abs(badge.LocalPosition.X) * (isLeft ? -1 : 1) };
+        disc.Pivot = disc.Pivot with { X = isLeft ? 1 : 0 };
+    }
+
+    private static bool IsOnBadge(LandView land, Box number) => LandBadges.FindSolidAreas(land).Any(area => number.Cut(area) is { Width: > 0, Height: > 0 });
 
     private bool IsAbove(Node other, bool isLater)
     {

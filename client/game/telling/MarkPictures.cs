@@ -81,7 +81,7 @@ internal static class MarkPictures
         }
     }
 
-    /// <summary>A circle of stones, and in it the sign of the spirit, drawn on the ground with chalk.</summary>
+    /// <summary>A circle of stones, and in it the sign of the spirit, drawn on the ground with chalk. On water, Ocean's sign would look like one more presence.</summary>
     private static void PaintHome(SKCanvas canvas, string spirit)
     {
         const int stones = 11;
@@ -89,7 +89,9 @@ internal static class MarkPictures
         using var rims = new SKPaint { IsAntialias = true, Color = new(0, 0, 0, 120) };
         using var faces = new SKPaint { IsAntialias = true, Color = GroundBrush.Ink(Color.Mix(Palette.OfSpirit(spirit), Color.White, 0.35f)) };
         canvas.Translate(middle, middle);
-        PaintChalk(canvas, Emblem.Read(spirit));
+
+        if (spirit != "OceansHungryGrasp")
+            PaintChalk(canvas, Emblem.Read(spirit));
 
         for (int i = 0; i < stones; i++)
         {

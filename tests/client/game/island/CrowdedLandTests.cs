@@ -64,6 +64,32 @@ public sealed class CrowdedLandTests : IslandTest
         Assert.All(places, entry => Assert.True(Vector2.Distance(entry.Value, Flat(entry.Key)) < 1.5f * entry.Key.FindPlacement()!.Node.LocalScale.X, $"{entry.Key.Piece} has lost its way."));
     }
 
+    /// <summary>That of a scenario stays for the whole game.</summary>
+    [Theory]
+    [InlineData("D C B A")]
+    [InlineData("NorthWest NorthEast West East")]
+    public void TheNumberOfAPileHidesNoSign(string boards)
+    {
+        Show(boards);
+        Island.ShowLandNumbers(false);
+        var unused = new Queue<PresenceController>(Game.SpiritControllers[0].PresenceControllers.Where(static presence => !presence.IsOnIsland));
+
+        foreach (var (land, view) in Lands.Where(static pair => !pair.Land.IsOcean && !pair.Land.AllPresenceControllers.Any()).Take(unused.Count / 2).ToList())
+        {
+            view.DefendIndicator!.EffectIndicators[0].Node.SetActive(true);
+
+            for (int i = land.AllPieceControllers.Count(); i < 4; i++)
+                Add(land, Game.CreateIslandPiece(Kinds[i % Kinds.Length]));
+
+            Add(land, unused.Dequeue());
+            var number = ((PresenceView)Add(land, unused.Dequeue())).CountLabel!;
+            Wait(1);
+            Player.MoveTo(Quillmarsh.Stage.Camera.Main!.ToScreen(new(LandBadges.FindSolidAreas(view).Single().Center, view.FindHeight())));
+            Assert.Equal("2", number.Text);
+            Assert.False(number.Node.GetInParents<BadgeStand>()!.IsUnderPointer(number.Node.Parent!), $"It lies on the sign of {land}.");
+        }
+    }
+
     [Theory]
     [InlineData("A")]
     [InlineData("A B C D")]
