@@ -79,16 +79,12 @@ public static partial class SpiritPanelTemplate
         return view;
     }
 
-    /// <summary>Measured from the upper end of the band.</summary>
+    /// <summary>Measured from the upper left end of the band, which stays in the middle of a wider screen.</summary>
     private static void PlaceInBand(Rect rect, float left, float top, float width, float height, bool isBelow)
     {
         rect.Place(left, top, width, height);
-
-        if (!isBelow)
-            return;
-
-        rect.AnchorMin = rect.AnchorMax = Vector2.Zero;
-        rect.AnchoredPosition += new Vector2(0, BandHeight);
+        rect.AnchorMin = rect.AnchorMax = new(0.5f, isBelow ? 0 : 1);
+        rect.AnchoredPosition += new Vector2(-ScreenWidth / 2, isBelow ? BandHeight : 0);
     }
 
     /// <summary>Cards at the left, the open sheet at the right.</summary>

@@ -176,6 +176,21 @@ public sealed class PanelTests : ViewTest
         Assert.All(views, view => Assert.False(view.NameLabel!.Node.IsActive));
     }
 
+    /// <summary>With everything else, also when the window has become wider in play.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    [InlineData(4, false)]
+    public void ThePanelsOfSpiritsStandInTheMiddleOfAWideScreen(int spirits, bool areBelow)
+    {
+        var panels = Enumerable.Range(0, spirits).Select(place => SpiritPanelTemplate.Create(Root, place, spirits, areBelow)).ToList();
+        var large = SpiritPanelTemplate.CreateFocused(Root, spirits, areBelow);
+        Stage.Resize(2560, 1080);
+        Frame();
+        Assert.Equal(0, large.Node.Position.X, tolerance: 0.1f);
+        Assert.Equal(0, panels.Average(static panel => panel.Node.Position.X), tolerance: 0.1f);
+    }
+
     /// <summary>Frames in which nothing happens leave no garbage behind.</summary>
     [Fact]
     public void AStillPanelAllocatesNothing()
