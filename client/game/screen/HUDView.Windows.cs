@@ -55,9 +55,9 @@ public partial class HUDView
 
     internal bool IsInspectorOpen => FearInspectorPanel is { Node.IsActive: true } || InvaderInspectorPanel is { Node.IsActive: true };
 
-    /// <summary>An open inspector lies over the part, or cuts it.</summary>
+    /// <summary>An open inspector or the buttons of a power deck lie over the part, or cut it.</summary>
     internal bool IsBelowWindow(Node part) =>
-        (FearInspectorPanel is { Node.IsActive: true } fear && IsOver(fear.Node, part)) || (InvaderInspectorPanel is { Node.IsActive: true } invaders && IsOver(invaders.Node, part));
+        IsBelow(FearInspectorPanel?.Node, part) || IsBelow(InvaderInspectorPanel?.Node, part) || IsBelow(MinorPowerDeckView?.ButtonPanel, part) || IsBelow(MajorPowerDeckView?.ButtonPanel, part);
 
     /// <summary>All of them stand beside the strip, so only the width counts.</summary>
     internal static bool IsOver(Node upper, Node lower)
@@ -112,6 +112,8 @@ public partial class HUDView
         { GameViewController: { IsShowingEvent: true } or { IsChangingFocus: true } } => "Wait until everything has been shown.",
         _ => "There is nothing to take back. Steps that revealed hidden cards can't be undone.",
     });
+
+    private static bool IsBelow(Node? window, Node part) => window is { IsActive: true } && IsOver(window, part);
 
     private static void PutOnEdge(Rect rect, bool inverted)
     {
@@ -186,7 +188,9 @@ public partial class HUDView
         for (int i = 0; i < _plates?.Count; i++)
         {
             var plate = _plates[i].Node;
-            plate.Get<CanvasGroup>()!.Alpha = IsBelowWindow(plate) ? 0 : 1;
+            bool isSeen = !IsBelowWindow(plate);
+            var group = plate.Get<CanvasGroup>()!;
+            (group.Alpha, group.BlocksPointer) = (isSeen ? 1 : 0, isSeen);
             bool isBelowNotice = RuleNotices is { } notices && (notices.PlateSide.Covers(plate) || notices.FarSide.Covers(plate));
 
             for (int j = 0; j < plate.Children.Count; j++)

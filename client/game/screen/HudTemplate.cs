@@ -33,8 +33,8 @@ public static partial class HudTemplate
         AddBlight(parts, view);
         view.MinorPowerDeckView = SpiritPanelTemplate.AddPile<PowerDeckView>(parts, 1452, 36, 50, "frames/DeckBackSmall-Minor");
         view.MajorPowerDeckView = SpiritPanelTemplate.AddPile<PowerDeckView>(parts, 1536, 36, 50, "frames/DeckBackSmall-Major");
-        PowerDeckButtons.Add(view.MinorPowerDeckView);
-        PowerDeckButtons.Add(view.MajorPowerDeckView);
+        PowerDeckButtons.Add(view.MinorPowerDeckView, aside: 10);
+        PowerDeckButtons.Add(view.MajorPowerDeckView, aside: -3);
         view.UndoButton = parts.Button("Undo", 1656, 40, 128, 60);
         view.MenuButton = parts.Button("Menu", 1796, 40, 110, 60);
         AddZones(parts, view);

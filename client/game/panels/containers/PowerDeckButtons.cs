@@ -12,9 +12,6 @@ internal static class PowerDeckButtons
     /// <summary>From the deck to the strip's upper edge, and to the lower one.</summary>
     private const float EdgeAbove = 36, EdgeBelow = 25;
 
-    /// <summary>To the right of the middle of the deck: the hints end there.</summary>
-    private const float Aside = 10;
-
     private const float ConfirmWidth = 230, ConfirmHeight = 68;
 
     /// <summary>Beside the hints: their buttons stay free.</summary>
@@ -43,9 +40,12 @@ internal static class PowerDeckButtons
         return view;
     });
 
-    public static void Add(PowerDeckView view)
+    /// <param name="view">The deck.</param>
+    /// <param name="aside">From its middle to that of the buttons, to the right: on one side the hints end there, on the other a plate begins.</param>
+    public static void Add(PowerDeckView view, float aside)
     {
         var panel = view.ButtonPanel = Node.Ui("Buttons", view.Node);
+        panel.Rect!.AnchoredPosition = new(aside, 0);
         Hang(panel, below: false);
         panel.Add<ColumnLayout>(column =>
         {
@@ -82,8 +82,9 @@ internal static class PowerDeckButtons
     /// <summary>Beside the strip, on the side of the island.</summary>
     public static void Hang(Node panel, bool below)
     {
+        float aside = panel.Rect!.AnchoredPosition.X;
         panel.HangOn(below, (below ? EdgeBelow : EdgeAbove) + Gap);
-        panel.Rect!.AnchoredPosition += new Vector2(Aside, 0);
+        panel.Rect.AnchoredPosition += new Vector2(aside, 0);
     }
 
     private static (Button Button, Label Label) AddButton(Node panel, string text)

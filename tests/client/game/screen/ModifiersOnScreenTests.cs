@@ -44,6 +44,28 @@ public sealed class ModifiersOnScreenTests : GameScreenTest
         Assert.Equal(expected, Assert.Single(FindAll<Label>(Screen.HUDView!.AdversaryPanel!.Node), static label => label is { IsLive: true, Text: "3" or "Base" }).Text);
     }
 
+    /// <summary>What isn't whole is hidden until they close.</summary>
+    [Fact]
+    public void NoPlateIsCutByTheButtonsOfAPowerDeck()
+    {
+        Show(PlayableContent.CreateGame(1, ["A"], [Earth], "TheKingdomOfEngland", 3, "GuardTheIslesHeart"));
+        var strip = Screen.HUDView!;
+        Node[] plates = [strip.AdversaryPanel!.Node, strip.ScenarioPanel!.Node];
+
+        foreach (var deck in new[] { strip.MinorPowerDeckView!, strip.MajorPowerDeckView! })
+        {
+            Player.Click(deck);
+            Wait(0.1f);
+            Assert.Equal([true, false], plates.Select(IsSeen));
+            Assert.False(AreOverEachOther(deck.ButtonPanel!, plates[0]));
+            Player.Click(deck);
+            Wait(0.1f);
+            Assert.Equal([true, true], plates.Select(IsSeen));
+        }
+
+        static bool IsSeen(Node plate) => plate.Get<CanvasGroup>()!.Alpha == 1;
+    }
+
     [Theory]
     [InlineData("Blitz", "TheKingdomOfEngland", 3)]
     [InlineData("ZezirInsurrection", "TheKingdomOfSweden", 5)]
