@@ -43,8 +43,14 @@ public partial class IslandCamera
             growth = Math.Min(growth, Math.Min((half.X - MapRoom.Rim) / way.X, (half.Y - MapRoom.Rim) / way.Y));
         }
 
+        return Widen(Camera.FieldOfView, 1 / Math.Max(1, growth));
+    }
+
+    /// <summary>In degrees: so many times as much is seen.</summary>
+    private static float Widen(float fieldOfView, float factor)
+    {
         const float toRadians = MathF.PI / 180;
-        return 2 * MathF.Atan(MathF.Tan(Camera.FieldOfView * toRadians / 2) / Math.Max(1, growth)) / toRadians;
+        return 2 * MathF.Atan(MathF.Tan(fieldOfView * toRadians / 2) * factor) / toRadians;
     }
 
     private static Box FindIsland(IReadOnlyList<Vector3> corners)
@@ -120,7 +126,7 @@ public partial class IslandCamera
 
         for (int i = 0; i < steps; i++)
         {
-            seen = Measure();
+            seen = Measure(_corners);
             var ground = new Vector3(Node.Position.X, Island!.Value.Center.Y, 0);
             var (middle, right, up) = (ToCanvas(ground), ToCanvas(ground + Vector3.UnitX), ToCanvas(ground + Vector3.UnitY));
             var missing = seen.Center - room.Center;
@@ -130,11 +136,55 @@ public partial class IslandCamera
         return seen.Width <= room.Width + tolerance && seen.Height <= room.Height + tolerance;
     }
 
-    private Box Measure()
+    /// <summary>At the middle of the land, or so far above or below it that all pieces with their signs stand between the panels when the camera has come near.</summary>
+    /// <returns>The field of view that takes them all in.</returns>
+    private float AimAtPieces(LandView land, Node aim)
+    {
+        const int steps = 4;
+        var pieces = new List<PieceView>();
+        land.Node.GetInChildren(pieces);
+
+        // Where most room is for pieces. Their spots move, and small lands have none.
+        aim.LocalPosition = land.GetCenterLocalPosition() + land.SpiritHomeOffset;
+        aim.Position += Headroom / 5;
+
+        if (pieces.Count == 0)
+            return ZoomFOV;
+
+        List<Vector3> ends = [.. pieces.SelectMany(FindEnds)];
+        var (place, rotation, field) = (Camera.Node.Position, Camera.Node.Rotation, Camera.FieldOfView);
+        var room = FindRoom();
+        float height = 0;
+        Camera.FieldOfView = ZoomFOV;
+
+        for (int i = 0; i < steps; i++)
+        {
+            Camera.Node.Position = FindPlaceNear(aim);
+            Camera.Node.Rotation = Quaternion.CreateFromRotationMatrix(Matrix4x4.CreateWorld(default, aim.Position - Camera.Node.Position, Vector3.UnitY));
+            var seen = Measure(ends);
+            height = seen.Height;
+            float way = seen.Center.Y - room.Center.Y, air = Math.Max(0, room.Height - height) / 2;
+            float unit = ToCanvas(aim.Position + Vector3.UnitY).Y - ToCanvas(aim.Position).Y;
+            aim.Position += Vector3.UnitY * ((way - Math.Clamp(way, -air, air)) / unit);
+        }
+
+        (Camera.Node.Position, Camera.Node.Rotation, Camera.FieldOfView) = (place, rotation, field);
+        return Widen(ZoomFOV, Math.Max(1, height / room.Height));
+    }
+
+    /// <summary>Of a piece: before its foot, and above the signs on its top.</summary>
+    private static IEnumerable<Vector3> FindEnds(PieceView piece)
+    {
+        var air = new Vector3(0, 0.3f, 0);
+        yield return Vector3.Transform(-air, piece.Node.World);
+        yield return Vector3.Transform(piece.DamageSelectionOrigin + air, piece.Node.World);
+    }
+
+    private Box Measure(IReadOnlyList<Vector3> points)
     {
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
 
-        foreach (var corner in _corners)
+        foreach (var corner in points)
         {
             var point = ToCanvas(corner);
             (low, high) = (Vector2.Min(low, point), Vector2.Max(high, point));

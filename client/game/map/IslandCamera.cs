@@ -63,10 +63,16 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
 
     public Routine ZoomToLandView(LandView landView)
     {
-        yield return Start(ZoomToObject(FindCentre(landView), follow: false));
+        var centre = landView.Node.Find("Centre") ?? new Node("Centre", landView.Node);
+
+        // There already: whoever asks again mustn't move it.
+        if (CameraLookAtTarget?.Target != centre)
+            yield return Start(ZoomTo(centre, follow: false, AimAtPieces(landView, centre)));
     }
 
-    public Routine ZoomToObject(Node target, bool follow)
+    public Routine ZoomToObject(Node target, bool follow) => ZoomTo(target, follow, ZoomFOV);
+
+    private Routine ZoomTo(Node target, bool follow, float fieldOfView)
     {
         if (CameraLookAtTarget is not { } lookAt || lookAt.Target == target)
             yield break;
@@ -77,8 +83,8 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
         lookAt.Enabled = true;
         StopMoving();
         float seconds = GameConstants.ZoomToLandDuration, delay = GameConstants.ZoomToLandDelay;
-        ChangeFieldOfView(ZoomFOV, seconds, delay);
-        Camera.Node.MoveToWorld(Vector3.Lerp(_initialCameraPosition, target.Position, ZoomDollyFactor), seconds).With(Ease.Smooth).After(delay);
+        ChangeFieldOfView(fieldOfView, seconds, delay);
+        Camera.Node.MoveToWorld(FindPlaceNear(target), seconds).With(Ease.Smooth).After(delay);
         yield return Wait.Seconds(seconds + delay);
         _isAnimating = false;
 
@@ -113,18 +119,7 @@ public partial class IslandCamera : Component, IStep, IMapAnimator
         Log.Debug("ResetCamera end");
     }
 
-    /// <summary>Where most room is for pieces. Their spots move, and small lands have none.</summary>
-    private static Node FindCentre(LandView view)
-    {
-        if (view.Node.Find("Centre") is { } known)
-            return known;
-
-        var centre = new Node("Centre", view.Node) { LocalPosition = view.GetCenterLocalPosition() + view.SpiritHomeOffset };
-
-        // Pieces at the upper edge of the land must not reach under the panels.
-        centre.Position += Headroom / 5;
-        return centre;
-    }
+    private Vector3 FindPlaceNear(Node target) => Vector3.Lerp(_initialCameraPosition, target.Position, ZoomDollyFactor);
 
     /// <summary>A new journey takes over from where the last one has come.</summary>
     private void StopMoving()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
@@ -129,6 +130,48 @@ public sealed class IslandCameraTests : IslandTest
 
         Run(Island.ResetCamera(force: true));
         Assert.All(before.Zip(FindOnScreen(corners, style)), pair => Assert.True(Vector2.Distance(pair.First, pair.Second) < 0.5f, $"{pair} differ."));
+    }
+
+    /// <summary>With the hearts above them: what a panel hides can't be chosen.</summary>
+    [Theory]
+    [InlineData("A", 1280, 720, BoardStyle.Textured3D)]
+    [InlineData("C D", 2560, 1080, BoardStyle.Textured3D)]
+    [InlineData("NorthWest", 1024, 768, BoardStyle.Textured3D)]
+    [InlineData("NorthWest NorthEast West East", 1280, 720, BoardStyle.Classic2D)]
+    public void AllPiecesOfANearLandStandBetweenThePanels(string boards, int width, int height, BoardStyle style)
+    {
+        const float above = 245, below = 210, heart = 24;
+        var kinds = Enum.GetValues<IslandPieceType>();
+        Show(boards, style: style);
+        Stage.Resize(width, height);
+        var lands = Lands.Where(static pair => !pair.Land.IsOcean).ToList();
+
+        foreach (var (land, _) in lands)
+        {
+            for (int i = land.AllPieceControllers.Count(); i < 6; i++)
+            {
+                var piece = Game.CreateIslandPiece(kinds[i % kinds.Length]);
+                land.Location.AddPiece(piece.Piece);
+                Island.AddPiece(piece, land, updateCountLabel: true);
+            }
+        }
+
+        Wait(0.6f);
+
+        foreach (var (land, view) in lands)
+        {
+            Run(Island.ZoomToLand(land, force: true));
+            var pieces = new List<PieceView>();
+            view.Node.GetInChildren(pieces);
+
+            foreach (var piece in pieces)
+            {
+                float low = See(piece, Vector3.Zero), high = See(piece, piece.DamageSelectionOrigin) + heart;
+                Assert.True(low > below && high < Stage.CanvasSize.Y - above, $"{piece.Piece} on {land} is seen from {low} to {high}.");
+            }
+        }
+
+        float See(PieceView piece, Vector3 point) => (Island.Camera ?? Camera.Interface).ToScreen(Vector3.Transform(point, piece.Node.World)).Y / Stage.Scale;
     }
 
     [Fact]
