@@ -8,7 +8,7 @@ public abstract class GameModifierController(GameController gameController, Game
     /// <summary>How near the players are to losing by a rule of its own. None without such a rule, or while nothing can be counted.</summary>
     public virtual LossCount? CountLoss() => null;
 
-    /// <summary>Whether the step loses the game by that rule, as things are now. This only answers, like the others: the rule ends the game by itself.</summary>
+    /// <summary>Whether the step may lose the game by that rule, as things are now. This only answers, like the others: the rule ends the game by itself.</summary>
     public virtual LossAhead? FindLossIn(StateController step) => null;
 
     /// <summary>Whether the players lose by one more such piece in the land.</summary>

@@ -71,7 +71,7 @@ internal static class StripTexts
             ? description with { Text = $"{description.Text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>Flag, when this card is turned over:</color> <b>{escalation.Title}.</b> {escalation.Text}" }
             : description;
 
-    /// <summary>What comes, and why. Each has one line beside the buttons that end a phase.</summary>
+    /// <summary>What may come, for something can always prevent it, and why. Each has one line beside the buttons that end a phase.</summary>
     public static (string Warning, string Reason) DescribeLoss(LossAhead loss)
     {
         string time = loss.End.StateType switch
@@ -80,7 +80,7 @@ internal static class StripTexts
             StateType.HighImmigration => "in High Immigration",
             _ => $"in the next {NameStep(loss.End)}",
         };
-        return loss.End.GameController!.WillResolveFearCardsBefore(loss.End) ? ($"You may lose {time}!", loss.Text + " Fear may stop it.") : ($"You lose {time}!", loss.Text);
+        return ($"You may lose {time}!", loss.Text);
     }
 
     /// <summary>Where a scenario raises the terror level in its own way, the cards may run out.</summary>

@@ -32,13 +32,6 @@ public partial class GameController
         return loss is { End.IsTimePasses: true } && !IsCurrentState(StateType.SlowPower) && HavePowers(isFast: false) ? null : loss;
     }
 
-    /// <summary>Nobody knows beforehand what they will prevent.</summary>
-    public bool WillResolveFearCardsBefore(StateController step) =>
-        FearEarned.NumberOfCards > 0
-        && ScenarioController is not { UseSpecialFearHandling: true }
-        && !(step.IsTimePasses && IsCurrentState(StateType.SlowPower))
-        && !StepsOfInvaders.Any(IsCurrentState);
-
     /// <summary>Where something is still going to be built in the step, a land once for each building.</summary>
     internal IEnumerable<LandController> FindBuildingSites(StateController step)
     {

@@ -29,10 +29,13 @@ public class HighImmigrationStateController : StateController
         Rules.InvaderCardSlots.FirstOrDefault(slot => slot.Identifier == $"{Constants.HighImmigrationIdentifier}Slot");
 
     /// <summary>Fear cards frighten the invaders in time.</summary>
-    public override int BuildingsInEachLand => BuildsAgain && !Rules.WillResolveFearCardsBefore(this) ? 2 : 1;
+    public override int BuildingsInEachLand => BuildsAgain && !WillResolveFearCards ? 2 : 1;
 
     private int? Level => Rules.AdversaryController?.Level;
     private bool BuildsAgain => Level == 6 && !Rules.DidResolveFearCardsThisTurn();
+
+    private bool WillResolveFearCards =>
+        Rules.StateController != this && Rules.FearEarned.NumberOfCards > 0 && Rules.ScenarioController is not { UseSpecialFearHandling: true };
 
     /// <summary>It comes before each ravage, which then follows as usual.</summary>
     public override StateController? AskForNextStateController(StateController? fromStateController, StateController? toStateController) =>

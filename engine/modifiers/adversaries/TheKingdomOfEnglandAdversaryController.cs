@@ -38,7 +38,7 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
         var sites = Rules.FindBuildingSites(step).ToList();
         var earlier = step.IsBuild && FindStateController(StateType.HighImmigration) is { } immigration ? Rules.FindBuildingSites(immigration) : [];
         List<LandController> lands = [.. sites.Concat(earlier).GroupBy(static land => land).Where(IsCapital).Select(static land => land.Key).Where(sites.Contains)];
-        return lands.Count == 0 ? null : new(step, lands, $"{Name(lands)} will have {SizeOfCapital} {{Town}}/{{City}}.");
+        return lands.Count == 0 ? null : new(step, lands, $"{Name(lands)} may have {SizeOfCapital} {{Town}}/{{City}}.");
 
         static bool IsCapital(IGrouping<LandController, LandController> sites) => sites.Key.NumberOfTownsAndCities + sites.Count() >= SizeOfCapital;
     }

@@ -27,7 +27,7 @@ public sealed partial class ZezirInsurrectionScenarioController
 
         var losses = Rules.FindLandsStillToRavage().Select(land => (Land: land, Zezir: RavageAction.CountFallingZezir(land))).Where(static loss => loss.Zezir > 0).ToList();
         int left = NumberOfZezir - losses.Sum(static loss => loss.Zezir);
-        return left >= FewestZezir ? null : new(step, losses.ConvertAll(static loss => loss.Land), $"{left} {{Zezir}} will be left. You need {FewestZezir}.");
+        return left >= FewestZezir ? null : new(step, losses.ConvertAll(static loss => loss.Land), $"{left} {{Zezir}} may be left. You need {FewestZezir}.");
     }
 
     /// <summary>The fear of the ravages may bring the next terror level.</summary>

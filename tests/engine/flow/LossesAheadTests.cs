@@ -63,7 +63,7 @@ public sealed class LossesAheadTests
                 isPrevented |= action is CancelAction;
                 isSaved |= action is CancelAction or ResolveFearCardAction;
 
-                // "You lose" is said to whoever has no power left to prevent it.
+                // It is said to whoever has no power left to prevent it.
                 if (rules.StateController?.StateType == StateType.SpiritPhase)
                     isLostBeforePowers = rules.FindLossBeforeNextPowers() != null;
                 else if (action is UsePowerAction use && rules.StateController?.StateType == StateType.FastPower)

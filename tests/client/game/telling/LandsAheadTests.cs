@@ -51,10 +51,6 @@ public sealed class LandsAheadTests : DecisionTest
         Player.MoveTo(Screen.HUDView.BuildSlotView!);
         Wait(1.5f);
         Assert.Single(FindDamage(), "<b>Defeat</b>");
-        Assert.Equal("Warning: You lose in the next Build!", FindWarning());
-
-        var fear = Screen.IntentManager!.Drive(Rules.GenerateFear(null, Rules.Game.FearRequiredForFearCard));
-        Player.Until(() => fear.IsDone, seconds: 20);
         Assert.Equal("Warning: You may lose in the next Build!", FindWarning());
 
         Do(Rules.AddTokens(null, TokenType.Disease, [land], 1));
