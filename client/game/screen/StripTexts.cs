@@ -48,7 +48,8 @@ internal static class StripTexts
         InvaderCardController { IsFlipped: true } card =>
             $"{NameLands(card)}: an {{Explorer}} comes to each land that has a {{Town}} or {{City}}, or is adjacent to one or to the ocean.",
         null => "No card is left. When the Invaders next have to explore, the game is lost.",
-        _ => $"Turned over at the end of the Invader phase. {Count(rules.ExploreSlot.NumberOfCards, "card")} left. If there is none to turn over, you lose.",
+        _ => $"Turned over at the end of the Invader phase. {Count(rules.ExploreSlot.NumberOfCards, "card")} left. If there is none to turn over, you lose."
+            + WarnOfLoss(rules, StateType.Explore),
     });
 
     public static (string Title, string Text) DescribeBuild(GameController rules, StateType step, string title) => (title, FindSlot(rules, step)?.TopCard switch
@@ -119,13 +120,16 @@ internal static class StripTexts
     {
         var state = rules.FindStateController(step);
         int lands = state == null ? 0 : rules.FindLandsToActIn(state).Count;
-        string text = $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No lands right now." : Count(lands, "land") + " right now.")}</color>";
+        return $"<color=#{HexColor.RGBToHex(Palette.Gold)}>{(lands == 0 ? "No lands right now." : Count(lands, "land") + " right now.")}</color>{WarnOfLoss(rules, step)}";
+    }
 
-        if (state == null || rules.FindLossIn(state) is not { } loss)
-            return text;
+    private static string WarnOfLoss(GameController rules, StateType step)
+    {
+        if (rules.FindStateController(step) is not { } state || rules.FindLossIn(state) is not { } loss)
+            return "";
 
         var (warning, reason) = DescribeLoss(loss);
-        return $"{text}\n<color=#{HexColor.RGBToHex(Palette.Threat)}>{warning} {reason}</color>";
+        return $"\n<color=#{HexColor.RGBToHex(Palette.Threat)}>{warning} {reason}</color>";
     }
 
     private static bool IsPartOfGame(GameController rules, StateType state) => state switch

@@ -22,7 +22,7 @@ public partial class GameController
         StateType[] steps = StateController?.StateType switch
         {
             StateType.SpiritPhase when HavePowers(isFast: true) => [],
-            StateType.SpiritPhase or StateType.FastPower => [StateType.HighImmigration, StateType.Ravage, StateType.Build],
+            StateType.SpiritPhase or StateType.FastPower => [StateType.HighImmigration, StateType.Ravage, StateType.Build, StateType.Explore],
             StateType.SlowPower => [StateType.TimePasses],
             _ => [],
         };
@@ -48,6 +48,9 @@ public partial class GameController
         };
         return lands.Where(land => !HasActedIn(step, land)).SelectMany(land => Enumerable.Repeat(land, step.BuildingsInEachLand));
     }
+
+    /// <summary>Whether nothing that lasts stops a building there, for whatever reason it comes.</summary>
+    internal bool CanBuildIn(StateController step, LandController land) => !land.HasDiseases && !IsSpared(BuildLand(step, land), step);
 
     /// <summary>Where the invaders are still going to ravage.</summary>
     internal IEnumerable<LandController> FindLandsStillToRavage() =>

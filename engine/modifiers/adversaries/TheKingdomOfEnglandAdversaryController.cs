@@ -9,6 +9,7 @@ namespace Quillmarsh.Emberveil.Engine.Controller.Adversaries;
 public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
 {
     private const int SizeOfCapital = 7, SizeOfRival = 5;
+    private static readonly StateType[] StepsThatBuild = [StateType.HighImmigration, StateType.Ravage, StateType.Build];
 
     public TheKingdomOfEnglandAdversaryController(GameController gameController, Adversary adversary)
         : base(gameController, adversary) => FromLevel(1, () => AddToAskList(AskType.ShouldBuildInLand));
@@ -32,11 +33,11 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
         return most == 0 ? null : new($"{most} of {SizeOfCapital} Towns and Cities in {Name(lands)}", most >= SizeOfRival, lands);
     }
 
-    /// <summary>What the immigrants build before counts, too.</summary>
+    /// <summary>What is built in the steps before counts, too.</summary>
     public override LossAhead? FindLossIn(StateController step)
     {
-        var sites = Rules.FindBuildingSites(step).ToList();
-        var earlier = step.IsBuild && FindStateController(StateType.HighImmigration) is { } immigration ? Rules.FindBuildingSites(immigration) : [];
+        var sites = (step.IsExplore ? FindCharterSites(step) : Rules.FindBuildingSites(step)).ToList();
+        var earlier = StepsThatBuild.TakeWhile(type => type != step.StateType).Select(FindStateController).OfType<StateController>().SelectMany(Rules.FindBuildingSites);
         List<LandController> lands = [.. sites.Concat(earlier).GroupBy(static land => land).Where(IsCapital).Select(static land => land.Key).Where(sites.Contains)];
         return lands.Count == 0 ? null : new(step, lands, $"{Name(lands)} may have {SizeOfCapital} {{Town}}/{{City}}.");
 
@@ -51,6 +52,10 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
         SelectLocationReason.BuildingInLand,
         "lands with the most {Town}/{City}",
         (source, land) => Rules.BuildInLands(source, invaderCard: null, [land]));
+
+    /// <summary>The escalation may build in any of them. The back of the card shows its stage, but not whether it has the sign.</summary>
+    private IEnumerable<LandController> FindCharterSites(StateController explore) =>
+        Rules.ExploreSlot.TopCard is InvaderCardController { Stage: 2, IsFlipped: false } ? FindLandControllers(land => Rules.CanBuildIn(explore, land)) : [];
 
     private IEnumerable<LandController> FindMostSettledLands(IslandBoardController board)
     {

@@ -48,7 +48,7 @@ public sealed class LossesAheadTests
                 if (action is not ChangeStateAction { ToStateController: { } next })
                     return false;
 
-                if (next.StateType == StateType.SpiritPhase || (next.IsPowerState && lastWarning is { End.IsTimePasses: false }))
+                if (lastWarning is not { End.IsExplore: true } && (next.StateType == StateType.SpiritPhase || (next.IsPowerState && lastWarning is { End.IsTimePasses: false })))
                     Assert.True(lastWarning == null || isSaved, $"{name}, turn {rules.TurnIndex}, in time: {lastWarning?.Text}");
 
                 if (rules.StateController is { } phase && (phase.IsPowerState || phase.StateType == StateType.SpiritPhase))
@@ -72,8 +72,8 @@ public sealed class LossesAheadTests
                 if (action is not ChangeStateAction { ToStateController: { } next })
                     return false;
 
-                // What is built in the first turn may stand until it ends.
-                Assert.True(warning == null || isPrevented || rules.FindLossIn(rules.FindStateController(StateType.TimePasses)!) != null, $"{name}, turn {rules.TurnIndex}: {warning?.Text}");
+                // What is built in the first turn may stand until it ends. What the next card brings isn't known.
+                Assert.True(warning is null or { End.IsExplore: true } || isPrevented || rules.FindLossIn(rules.FindStateController(StateType.TimePasses)!) != null, $"{name}, turn {rules.TurnIndex}: {warning?.Text}");
                 (warning, isPrevented) = (rules.FindLossIn(next), false);
                 isNear = rules.ScenarioController?.CountLoss()?.IsNear == true || rules.AdversaryController?.CountLoss()?.IsNear == true;
                 return false;
@@ -86,7 +86,7 @@ public sealed class LossesAheadTests
             return false;
 
         Assert.True(isNear, name);
-        Assert.True(warning != null || !Foreseen.Contains(rules.StateController!.StateType), name);
+        Assert.True(warning != null || !(Foreseen.Contains(rules.StateController!.StateType) || (rules.StateController.IsExplore && rules.EndingResult == EndingResult.LoseAdversary)), name);
         return true;
     }
 

@@ -124,6 +124,27 @@ public sealed class AdversaryTests
         Assert.Equal(ending, table.Rules.EndingResult);
     }
 
+    /// <summary>First one is built by the card, then one by the escalation, which only cards of stage II have.</summary>
+    [Theory]
+    [InlineData("3C 2T", "Jungle2", true)]
+    [InlineData("3C 2T", "Jungle1", false)]
+    [InlineData("3C T", "Jungle2", false)]
+    [InlineData("3C 2T D", "Jungle2", false)]
+    public void ACapitalThatTheNextCardMayCrownIsForeseen(string before, string card, bool isCrowned)
+    {
+        var table = CreateTable(England).Put($"A4:{before} P");
+        table.Rules.DebugDoNotAllowGameOver = false;
+        PutOnTop(table, table.Game.BuildSlot, "Jungle1");
+        PutOnTop(table, table.Game.ExploreSlot, card);
+        table.SetState(StateType.FastPower);
+        Assert.Equal(isCrowned ? "A4 may have 7 {Town}/{City}." : null, table.Rules.FindLossBeforeNextPowers()?.Text);
+
+        table.RunState(StateType.Build);
+        Assert.Null(table.Rules.EndingResult);
+        table.RunState(StateType.Explore);
+        Assert.Equal(isCrowned ? EndingResult.LoseAdversary : null, table.Rules.EndingResult);
+    }
+
     [Theory]
     [InlineData(null, "A2:C, A7:T", "A2:C, A7:T")]
     [InlineData(1, "A2:C, A7:T", "A2:C, A4:T, A7:T")]
