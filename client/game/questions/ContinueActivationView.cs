@@ -101,11 +101,19 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         }
 
         return reason == ContinueReason.FinishedPlayingPowerCards
-            && GameViewController.StateController?.StateType == StateType.SpiritPhase
+            && EndsPhase(activation)
             && GameViewController.FindActivations<PlayPowerCardActivation>().Any()
                 ? ("Warning: You can play more Power cards!", true, "")
                 : null;
     }
+
+    /// <summary>A power can offer a card to play in the middle of another phase.</summary>
+    private bool EndsPhase(ContinueActivation activation) => activation.ContinueReason switch
+    {
+        ContinueReason.FinishedMovingPieces => false,
+        ContinueReason.FinishedPlayingPowerCards => GameViewController.StateController?.StateType == StateType.SpiritPhase,
+        _ => true,
+    };
 
     private static string NameLost(List<UsePowerActivation> powers) =>
         "Last chance: " + powers[0].PowerToUse.Title + (powers.Count == 1 ? "" : $" and {powers.Count - 1} more");
@@ -155,9 +163,9 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
     }
 
     /// <summary>By a rule of the scenario or the adversary. Nobody can do anything about it afterwards.</summary>
-    private static (string Text, bool IsLoss, string Lost)? FindLoss(ContinueActivation activation)
+    private (string Text, bool IsLoss, string Lost)? FindLoss(ContinueActivation activation)
     {
-        if (activation.ContinueReason == ContinueReason.FinishedMovingPieces || FindRepeat(activation) != null || activation.GameController?.FindLossBeforeNextPowers() is not { } loss)
+        if (!EndsPhase(activation) || FindRepeat(activation) != null || activation.GameController?.FindLossBeforeNextPowers() is not { } loss)
             return null;
 
         var (warning, reason) = StripTexts.DescribeLoss(loss);

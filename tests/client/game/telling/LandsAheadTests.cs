@@ -43,7 +43,7 @@ public sealed class LandsAheadTests : DecisionTest
     public void WhatLosesTheGameIsSaidInTime()
     {
         var question = PlayUntil<ContinueActivation>(
-            ["A", "B"], [Earth, River], question => question.GameController!.FindLossBeforeNextPowers() is { End.IsBuild: true }, "GuardTheIslesHeart");
+            ["A", "B"], [Earth, River], question => question.GameController!.IsCurrentState(StateType.FastPower) && question.GameController.FindLossBeforeNextPowers() is { End.IsBuild: true }, "GuardTheIslesHeart");
         var land = Assert.Single(Rules.FindLossBeforeNextPowers()!.Lands);
         var count = Screen.HUDView!.ScenarioPanel!.Node.Get<LossPlate>()!.CountLabel;
         Assert.Equal((true, $"Build threatens {land.ShortTitle}"), (count.Node.IsActiveInScene, count.Text));
@@ -52,6 +52,13 @@ public sealed class LandsAheadTests : DecisionTest
         Wait(1.5f);
         Assert.Single(FindDamage(), "<b>Defeat</b>");
         Assert.Equal("Warning: You may lose in the next Build!", FindWarning());
+
+        // Who declines a card that a power offers doesn't end the phase.
+        var decline = Rules.CreateContinueActivation(null, ContinueReason.FinishedPlayingPowerCards);
+        var offer = Screen.IntentManager!.Drive(Rules.ActivateExclusive(null, [decline]));
+        Player.Until(() => decline.CanBeUsedByView, seconds: 5);
+        Player.Click(Screen.ActivationButtons.First(button => button.Activation == decline).Button!);
+        Player.Until(() => offer.IsDone, seconds: 5);
 
         Do(Rules.AddTokens(null, TokenType.Disease, [land], 1));
         Assert.False(count.Node.IsActiveInScene);
