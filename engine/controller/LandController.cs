@@ -13,6 +13,9 @@ public class LandController(GameController? gameController, Land land)
     public DamageTarget DamageTargetModel => Land;
     public IslandBoardController? OwnerBoard => FindIslandBoardController(Land.OwnerBoard);
 
+    /// <summary>For the player: the names of the board and the land on the map, like "A3" or "NE5". An ocean has no number there.</summary>
+    public string? NameOnMap => IsOcean ? Title : $"{Land.OwnerBoard.Title}{LandNumber}";
+
     /// <summary>Only whether the board is in play. Ask the game controller whether the land is.</summary>
     public bool IsInPlay => OwnerBoard?.IsInPlay == true;
 

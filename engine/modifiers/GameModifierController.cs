@@ -51,7 +51,14 @@ public abstract class GameModifierController(GameController gameController, Game
     protected Handle Tell(string message) => Do(Rules.SendMessage(this, message));
 
     /// <summary>"A2 and B4".</summary>
-    protected static string Name(IEnumerable<LandController> lands) => lands.ToCommaList(useWordAnd: true, selectPredicate: static land => land.ShortTitle);
+    protected static string Name(IEnumerable<LandController> lands) => lands.ToCommaList(useWordAnd: true, selectPredicate: static land => land.NameOnMap);
+
+    /// <summary>On the plate there is no room for more than two names.</summary>
+    /// <param name="describe">Is given the names of the lands, or how many they are.</param>
+    /// <param name="isNear">It is time to do something about it.</param>
+    /// <param name="lands">There it is decided.</param>
+    protected static LossCount CountIn(Func<string, string> describe, bool isNear, IReadOnlyList<LandController> lands) =>
+        new(describe(Name(lands)), isNear, lands) { ShortText = describe(lands.Count > 2 ? $"{lands.Count}\u00A0lands" : Name(lands)) };
 
     protected Routine EndGame(EndingResult ending) => Rules.DoAction(Rules.GameOver(this, ending));
 }

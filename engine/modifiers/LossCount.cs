@@ -4,4 +4,8 @@ namespace Quillmarsh.Emberveil.Engine.Controller;
 /// <param name="Text">Counts it, in a few words.</param>
 /// <param name="IsNear">It is time to do something about it.</param>
 /// <param name="Lands">There it is decided. None where the whole island counts.</param>
-public sealed record LossCount(string Text, bool IsNear, IReadOnlyList<LandController> Lands);
+public sealed record LossCount(string Text, bool IsNear, IReadOnlyList<LandController> Lands)
+{
+    /// <summary>For the plate, with its two short lines.</summary>
+    public string ShortText { get; init; } = Text;
+}

@@ -89,14 +89,14 @@ public partial class UsePowerActivationView : IStep
             return "It can be repeated only in some lands: they light up when you drag it.";
 
         if (!power.GameController!.IsLandInPlay(power, land))
-            return $"{land.Title} isn't in play.";
+            return $"{land.NameOnMap} isn't in play.";
 
         if (!power.DoesTargetLand || !land.DoesMatchTargetType(power, power.TargetType))
             return $"It needs another target: {TargetBarView.DescribeTarget(power.TargetType).Target}.";
 
         return activation.GetEnergyCostForPowerTarget(land) > activation.SpiritUsingPower?.Energy
             ? "There isn't enough {Energy} to reach that far."
-            : $"{land.Title} is beyond its range.";
+            : $"{land.NameOnMap} is beyond its range.";
     }
 
     /// <summary>Other panels show the spirits now.</summary>

@@ -17,6 +17,6 @@ public sealed class LossPlate : Component
         Light.SetActive(isNear);
         CountLabel.Node.SetActive(isNear);
         Plate.TitleLabel!.Node.SetActive(!isNear);
-        CountLabel.Text = isNear ? count!.Text : "";
+        CountLabel.Text = isNear ? TextHelper.ReplaceTemplates(count!.ShortText) : "";
     }
 }

@@ -30,7 +30,7 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
         var settled = FindLandControllers(static land => land.NumberOfTownsAndCities > 0).ToList();
         int most = settled.Count == 0 ? 0 : settled.Max(static land => land.NumberOfTownsAndCities);
         var lands = settled.FindAll(land => land.NumberOfTownsAndCities == most);
-        return most == 0 ? null : new($"{most} of {SizeOfCapital} Towns and Cities in {Name(lands)}", most >= SizeOfRival, lands);
+        return most == 0 ? null : CountIn(names => $"{most} of {SizeOfCapital} {{Town}}/{{City}}{Each(lands)} in\u00A0{names}", most >= SizeOfRival, lands);
     }
 
     /// <summary>What is built in the steps before counts, too.</summary>
@@ -39,7 +39,7 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
         var sites = (step.IsExplore ? FindCharterSites(step) : Rules.FindBuildingSites(step)).ToList();
         var earlier = StepsThatBuild.TakeWhile(type => type != step.StateType).Select(FindStateController).OfType<StateController>().SelectMany(Rules.FindBuildingSites);
         List<LandController> lands = [.. sites.Concat(earlier).GroupBy(static land => land).Where(IsCapital).Select(static land => land.Key).Where(sites.Contains)];
-        return lands.Count == 0 ? null : new(step, lands, $"{Name(lands)} may have {SizeOfCapital} {{Town}}/{{City}}.");
+        return lands.Count == 0 ? null : new(step, lands, $"{Name(lands)} may have {SizeOfCapital} {{Town}}/{{City}}{Each(lands)}.");
 
         static bool IsCapital(IGrouping<LandController, LandController> sites) => sites.Key.NumberOfTownsAndCities + sites.Count() >= SizeOfCapital;
     }
@@ -52,6 +52,9 @@ public sealed class TheKingdomOfEnglandAdversaryController : AdversaryController
         SelectLocationReason.BuildingInLand,
         "lands with the most {Town}/{City}",
         (source, land) => Rules.BuildInLands(source, invaderCard: null, [land]));
+
+    /// <summary>Without it the lands could be taken together.</summary>
+    private static string Each(List<LandController> lands) => lands.Count > 1 ? " each" : "";
 
     /// <summary>The escalation may build in any of them. The back of the card shows its stage, but not whether it has the sign.</summary>
     private IEnumerable<LandController> FindCharterSites(StateController explore) =>

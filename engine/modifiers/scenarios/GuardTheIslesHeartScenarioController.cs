@@ -32,14 +32,14 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
         List<LandController> settled = [.. InnerLands.Where(IsSettled)];
 
         if (settled.Count > 0)
-            return new(IsFirstTurn ? $"Clear {Name(settled)} this turn" : $"Town or City in {Name(settled)}", IsNear: true, settled);
+            return CountIn(names => IsFirstTurn ? $"Clear {names} this turn" : $"Town or City in {names}", isNear: true, settled);
 
         // Nobody builds any more.
         if (Rules.IsGameOver)
             return null;
 
         List<LandController> sites = [.. InnerLands.Intersect(Rules.FindStateControllers(static _ => true).SelectMany(Rules.FindBuildingSites))];
-        return sites.Count == 0 ? null : new($"Build threatens {Name(sites)}", IsNear: true, sites);
+        return sites.Count == 0 ? null : CountIn(static names => $"Build threatens {names}", isNear: true, sites);
     }
 
     /// <summary>What is built in the first turn may stand until it ends.</summary>

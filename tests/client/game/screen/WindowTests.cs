@@ -70,20 +70,30 @@ public sealed class WindowTests : GameScreenTest
         }
     }
 
-    /// <summary>There letters can't shrink, and each spirit may have an Inner Land to lose.</summary>
-    [Fact]
-    public void WhatAPlateCountsFitsOnItInSmallWindows()
+    /// <summary>In small windows letters can't shrink, and each spirit may have a land to lose. The tooltip names them all.</summary>
+    [Theory]
+    [InlineData("A", "A7", "Clear A7 this turn", "5 of 7 {Town}/{City} in A7")]
+    [InlineData("NorthWest NorthEast", "NW7 and NE7", "Clear NW7 and NE7 this turn", "5 of 7 {Town}/{City} each in NW7 and NE7")]
+    [InlineData("A B C", "A8, B8 and C8", "Clear 3 lands this turn", "5 of 7 {Town}/{City} each in 3 lands")]
+    public void WhatAPlateCountsFitsOnItInSmallWindows(string boards, string lands, string scenario, string adversary)
     {
+        string[] places = boards.Split(' ');
         Stage.Resize(1024, 768);
-        Show(PlayableContent.CreateGame(1, ["A", "B", "C"], [River, Earth, "Thunderspeaker"], scenario: "GuardTheIslesHeart"));
+        Show(PlayableContent.CreateGame(1, places, [.. new[] { River, Earth, "Thunderspeaker" }.Take(places.Length)], "TheKingdomOfEngland", 1, "GuardTheIslesHeart"));
 
         foreach (var land in Rules.ScenarioController!.ScenarioLands)
-            land.Location.AddPiece(Rules.CreateIslandPiece(IslandPieceType.Town)!.Piece);
+            for (int towns = 0; towns < 5; towns++)
+                land.Location.AddPiece(Rules.CreateIslandPiece(IslandPieceType.Town)!.Piece);
 
         Strip.UpdateLosses();
-        var count = Strip.ScenarioPanel!.Node.Get<LossPlate>()!.CountLabel;
-        Assert.StartsWith("Clear", count.Text);
-        Assert.True(count.PreferredSize.Y <= count.Node.Rect!.Size.Y, count.Text);
+
+        foreach (var (plate, text) in new[] { (Strip.ScenarioPanel!, scenario), (Strip.AdversaryPanel!, adversary) })
+        {
+            var count = plate.Node.Get<LossPlate>()!.CountLabel;
+            Assert.Equal(TextHelper.ReplaceTemplates(text), count.Text.Replace('\u00A0', ' '));
+            Assert.True(count.PreferredSize.Y <= count.Node.Rect!.Size.Y, count.Text);
+            Assert.Contains(lands, ModifierTexts.Describe(plate.Card).Text);
+        }
     }
 
     /// <summary>A spirit that doesn't draw by chance: the player sees what it will gain, and in which order.</summary>
