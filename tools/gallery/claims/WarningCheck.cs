@@ -12,12 +12,19 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 
     private readonly Dictionary<PowerController, string> _lost = [], _waiting = [];
 
-    /// <summary>What the player was told to lose by when he ended a phase.</summary>
+    /// <summary>What the player was told when he ended a phase: that he may lose.</summary>
     private (string Text, int Phase, string Moment)? _defeat;
+
+    /// <summary>Whether something may have prevented it, and whether only the right card was missing.</summary>
+    private bool _isPrevented, _isPossible;
+
+    /// <summary>Whether the player has ended the phase himself. It ends by itself after the last power.</summary>
+    private bool _isPressed;
 
     /// <returns>Whether nothing warned: the phase is over.</returns>
     public bool Press(ContinueActivation end)
     {
+        _isPressed = true;
         var view = (ContinueActivationView)Screen.ActivationViewFactory!.GetViewForActivation(end)!;
         List<UsePowerActivation> powers = [.. Screen.FindActivations<UsePowerActivation>()];
         player.Click(view.PlainContinueButton is { IsLive: true } plain ? plain : view.ContinueButton!);
@@ -32,8 +39,8 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
                 _waiting[power.PowerToUse] = NameMoment();
         else if (text.Contains("Powers", StringComparison.Ordinal))
             CompareLost(powers.Find(power => view.ConfirmEndNoteLabel!.Text.StartsWith($"Last chance: {power.PowerToUse.Title}", StringComparison.Ordinal))!);
-        else if (text.Contains("You lose", StringComparison.Ordinal))
-            _defeat = (text, Rules.StateIndex, NameMoment());
+        else if (text.Contains("You may lose", StringComparison.Ordinal))
+            (_defeat, _isPrevented, _isPossible) = ((text, Rules.StateIndex, NameMoment()), false, false);
         else
             Add(text, Screen.FindActivations<PlayPowerCardActivation>().Any(static card => card.HasAnswer));
 
@@ -41,18 +48,24 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
         return false;
     }
 
+    /// <summary>The card that is turned over may bring one more building.</summary>
+    public override void Before(GameAction action) => _isPossible |= action is FlipCardAction
+        && Rules.IsCurrentState(StateType.Explore)
+        && _defeat is { } defeat && defeat.Text.Contains("Explore", StringComparison.Ordinal)
+        && Rules.IslandController.LandControllers.Any(land => Rules.AdversaryController!.IsLostWith(IslandPieceType.Town, land));
+
     /// <summary>Nobody knows what would have come without it.</summary>
-    public override void After(GameAction action)
-    {
-        if (action is CancelAction or ResolveFearCardAction)
-            _defeat = null;
-    }
+    public override void After(GameAction action) => _isPrevented |= action is CancelAction or ResolveFearCardAction or UsePowerAction;
 
     public override void AtRest()
     {
-        if (_defeat is { } defeat && defeat.Phase != Rules.StateIndex && Rules.StateController is { IsPowerState: true } or { StateType: StateType.SpiritPhase })
+        _isPressed &= Rules.StateController is not ({ IsPowerState: true } or { StateType: StateType.SpiritPhase });
+
+        if (_defeat is { } defeat && defeat.Phase != Rules.StateIndex && Rules.StateController is { StateType: StateType.SlowPower or StateType.SpiritPhase })
         {
-            Add(defeat.Text, false, defeat.Moment);
+            if (_isPossible || !_isPrevented)
+                Add(defeat.Text, _isPossible, defeat.Moment);
+
             _defeat = null;
         }
 
@@ -85,8 +98,17 @@ internal sealed class WarningCheck(GameViewController screen, ClaimTable table, 
 
     public override void EndGame()
     {
-        if (_defeat is { } defeat && Rules.EndingResult is EndingResult.LoseAdversary or EndingResult.LoseScenario)
+        if (Rules.EndingResult is not (EndingResult.LoseAdversary or EndingResult.LoseScenario))
+            return;
+
+        if (_defeat is { } defeat)
             Add(defeat.Text, true);
+
+        // In other steps the player has chosen it himself. What an adversary does for a scenario isn't foreseen.
+        if (_isPressed
+            && Rules.StateController is { StateType: StateType.HighImmigration or StateType.Ravage or StateType.Build or StateType.Explore or StateType.TimePasses }
+            && (Rules.EndingResult == EndingResult.LoseAdversary || Rules.AdversaryController == null))
+            Add("Defeat by an adversary or a scenario is announced", _defeat != null);
     }
 
     private void CompareLost(UsePowerActivation power)
