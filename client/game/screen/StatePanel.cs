@@ -108,9 +108,11 @@ public partial class StatePanel : Component, IStep
 
         if (_way is [.., { IsDone: false }] || pause >= GameConstants.ForeverDuration)
         {
+            // When its time is up, all but the last step of its way lies behind it.
+            float rest = move * Math.Min(1, 1 - RectTransform.AnchoredPosition.X / RightOffscreenPosition.X);
             Tweens.Kill(Node);
-            RectTransform.AnchorTo(RightOffscreenPosition, move).With(Ease.Linear);
-            yield return Wait.Seconds(move);
+            RectTransform.AnchorTo(RightOffscreenPosition, rest).With(Ease.Linear);
+            yield return Wait.Seconds(rest);
         }
 
         PutAway();

@@ -2,6 +2,7 @@ using Quillmarsh.Emberveil.Engine;
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Gallery;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
@@ -82,7 +83,7 @@ public sealed class BannerTests : GameScreenTest
     [InlineData(true, false)]
     public void ABannerPassesOrWaitsForAClick(bool requiresClick, bool isAnimated)
     {
-        const float reading = 4, sliding = 1;
+        const float reading = 4, sliding = 0.7f;
         Play(1, ["A"], [River]);
         Screen.Node.Remove(Reader);
         TypedPreferences.SetBool(GameConstants.EnableAnimationsKey, isAnimated);
@@ -279,10 +280,17 @@ public sealed class BannerTests : GameScreenTest
         Assert.Equal(shown, string.Concat(FindAll<Label>(Screen.HUDView!.ExploreSlotView!.Node).Where(static label => label.IsLive && label.Text.EndsWith(" left")).Select(static label => label.Text)));
     }
 
+    /// <summary>Within a frame, before its routines go on: as after an answer.</summary>
     private Handle Announce(bool requiresClick)
     {
-        Screen.StatePanel!.Prepare();
-        return Screen.IntentManager!.Start(Screen.StatePanel.Show("Body", "Heading", "Note", requiresClick, StatePanel.InvaderSprite));
+        var announcing = Handle.Done;
+        Screen.Node.Add<Starter>(starter => starter.Begin = () =>
+        {
+            Screen.StatePanel!.Prepare();
+            announcing = Screen.IntentManager!.Start(Screen.StatePanel.Show("Body", "Heading", "Note", requiresClick, StatePanel.InvaderSprite));
+        });
+        Frame();
+        return announcing;
     }
 
     private Handle Show(GameAction action) => Screen.IntentManager!.Start(Screen.GameActionViewFactory!.GetViewForAction(action)!.DidPerformAction(action));
