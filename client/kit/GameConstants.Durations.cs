@@ -52,8 +52,8 @@ public static partial class GameConstants
     public static float FearCardDisplayDuration => GetReadingDuration(4);
     public static float StateChangePanelPauseDuration => GetFullCardDuration(4);
 
-    /// <summary>A phase in which nobody can do anything is only mentioned.</summary>
-    public static float IdleStatePauseDuration => GetFullCardDuration(0.6f);
+    /// <summary>A step in which nothing can happen is only mentioned.</summary>
+    public static float IdleStatePauseDuration => GetFullCardDuration(0.9f);
     public static float MessageDuration => GetFullCardDuration(4);
     public static float BlightCardDisplayDuration => GetReadingDuration(4);
     public static float ProgressionPowerCardDisplayDuration => GetReadingDuration(4);

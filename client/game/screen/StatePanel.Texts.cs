@@ -52,6 +52,12 @@ public partial class StatePanel
                 .Concat(spirit.InnatePowerControllers.Where(spirit.DoesHaveEnoughElementsToUsePower)))
             .Any(power => power.Speed == (state.StateType == StateType.FastPower));
 
+    /// <summary>Nothing will happen there. Some powers let the invaders build in a land instead of ravaging it.</summary>
+    private static bool HasNoLands(StateController state) =>
+        state.StateType is StateType.Ravage or StateType.Build
+        && state.GameController!.FindLandsToActIn(state).Count == 0
+        && !(state.IsRavage && state.GameController.IslandController.LandControllers.Any(state.GameController.IsRavageReplaced));
+
     private static string? GetSlotText(string beginning, LocationController? slot) =>
         slot?.InvaderCardControllers.Any() == true ? $"{beginning}{GetInvaderLandsText(slot)}..." : null;
 

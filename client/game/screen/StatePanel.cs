@@ -123,7 +123,7 @@ public partial class StatePanel : Component, IStep
     public Routine ShowForState(StateController state, bool asks = true)
     {
         if (GetStatePanelText(state, out string heading, out string note, out bool requireClick, out string sprite) is { } body)
-            return HasNothingToDo(state)
+            return HasNothingToDo(state) || HasNoLands(state)
                 ? Show(body, heading, note, GameConstants.IdleStatePauseDuration, sprite)
                 : Show(body, heading, asks ? note : "", requireClick && asks, sprite);
 

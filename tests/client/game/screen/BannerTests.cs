@@ -102,6 +102,42 @@ public sealed class BannerTests : GameScreenTest
         Assert.False(Screen.StatePanel!.IsShown);
     }
 
+    /// <summary>Where traders have come, the invaders build when they would ravage.</summary>
+    [Theory]
+    [InlineData(StateType.Ravage, false, false, false)]
+    [InlineData(StateType.Ravage, true, false, true)]
+    [InlineData(StateType.Ravage, false, true, false)]
+    [InlineData(StateType.Build, false, false, false)]
+    [InlineData(StateType.Build, true, false, true)]
+    public void AStepWithoutLandsIsOnlyMentioned(StateType step, bool areLandsSpared, bool haveTradersCome, bool isShort)
+    {
+        Play(1, ["A"], [River]);
+        Screen.Node.Remove(Reader);
+        (step == StateType.Build ? Rules.BuildSlot : Rules.RavageSlot).Location.AddCard(Rules.ExploreSlot.TopCard!.Card);
+        var lands = Rules.IslandController.LandControllers.Where(static land => !land.IsOcean).ToList();
+        Do(Rules.DoAction(Rules.AddIslandPieces(null, IslandPieceType.Explorer, lands, 1)));
+        var power = Rules.PowerControllers.First();
+
+        foreach (var land in lands)
+            if (areLandsSpared)
+                Do(Rules.CreateSkipInvaderActionsStatusEffect(power, land));
+            else if (haveTradersCome)
+                Do(Rules.CreateCancelRavageStatusEffect(power, land, CancelActionType.Build));
+
+        Screen.StatePanel!.Prepare();
+        var showing = Screen.IntentManager!.Start(Screen.StatePanel.ShowForState(Rules.FindStateController(step)!));
+        Player.Wait(1);
+        Assert.False(showing.IsDone);
+        Player.Wait(1);
+        Assert.Equal(isShort, showing.IsDone);
+
+        void Do(Routine work)
+        {
+            var handle = Screen.IntentManager!.Drive(work);
+            Player.Until(() => handle.IsDone, seconds: 20);
+        }
+    }
+
     [Fact]
     public void ABannerWaitsBehindTheMenu()
     {
