@@ -58,6 +58,13 @@ public class TextField : Control, IBeginDrag, IDrag, IFocus, ILateStep
         _editor.SelectAll();
     }
 
+    /// <summary>Takes the keys, too, but whoever types writes on.</summary>
+    public void FocusAtEnd()
+    {
+        Focus();
+        _editor.MoveTo(Text.Length, selects: false);
+    }
+
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);

@@ -174,7 +174,7 @@ public partial class UserReportingPanel : Component, IStep
         if (input == null)
             return true;
 
-        input.Focus();
+        input.FocusAtEnd();
         ShowError(error);
         return false;
     }

@@ -75,6 +75,17 @@ public sealed class ProblemReportTests : ScreenTest
         Assert.True(File.Exists(Path.Combine(Assert.Single(Directory.GetDirectories(Folder)), "report.json")));
     }
 
+    /// <summary>Whoever is asked for more writes on.</summary>
+    [Fact]
+    public void AShortDescriptionIsContinued()
+    {
+        var form = OpenForm();
+        (form.SummaryInput.Text, form.DescriptionInput.Text) = (Summary, "It stands still");
+        Click("Save Report");
+        Player.Write(", and no click helps.");
+        Assert.Equal("It stands still, and no click helps.", form.DescriptionInput.Text);
+    }
+
     private UserReportingPanel OpenForm()
     {
         if (MenuController.TopViewController != AppScreens.MainMenu)
