@@ -51,10 +51,13 @@ public class MessageActionView : GameActionView<MessageAction>
         }
     }
 
-    /// <summary>The card that says it, and the spirit if it doesn't concern all.</summary>
+    /// <summary>The card that says it, unless its words begin with its name, and the spirit if it doesn't concern all.</summary>
     private static string FindHeading(MessageAction action)
     {
+        string? card = action.SourceCardController?.Title;
         var spirits = action.Spirits.Count < action.GameController!.SpiritControllers.Count ? action.Spirits : [];
-        return string.Join(" · ", spirits.Select(static spirit => spirit.Title).Prepend(action.SourceCardController?.Title).OfType<string>());
+        return string.Join(" · ", spirits.Select(static spirit => spirit.Title)
+            .Prepend(action.Message.StartsWith($"<b>{card}", StringComparison.Ordinal) ? null : card)
+            .OfType<string>());
     }
 }
