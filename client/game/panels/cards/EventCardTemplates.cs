@@ -89,7 +89,7 @@ internal static class EventCardTemplates
         view.CardTitleLabel = AddTitle(root, null);
         view.TitleLabel = root.Line("", 40, 362, 240, 26, 19, Weight.SemiBold, Color.White, align: 0);
         (view.HealthyTitleColor, view.BlightedTitleColor) = (Healthy, Blighted);
-        root.Line("per player", 40, 388, 240, 26, 18, Weight.Regular, Palette.Bone, align: 0);
+        root.Line("per Spirit", 40, 388, 240, 26, 18, Weight.Regular, Palette.Bone, align: 0);
         view.NumberLabel = root.Line("", 280, 362, 120, 54, 46, Weight.Bold, Color.White, align: 1);
         root.Image("Blight", "icons/Blight", 414, 362, 54, 54);
 
