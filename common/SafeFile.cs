@@ -11,6 +11,10 @@ public static class SafeFile
 
     private static readonly Lock OneAtATime = new();
 
+    // One for each thread: what a worker has waited for in vain, the player's game may still get.
+    [ThreadStatic]
+    private static Patience? _patience;
+
     /// <summary>Makes the folder if necessary. What goes wrong is thrown; the old file is untouched then.</summary>
     public static void Replace(string path, ReadOnlySpan<byte> content) => Replace(path, content, static (file, content) => file.Write(content));
 
@@ -20,6 +24,11 @@ public static class SafeFile
     /// <summary>The same for what is too large to be held in memory.</summary>
     public static bool TryReplace(string path, Action<Stream> write) => TryReplace(path, write, static (file, write) => write(file));
 
+    public static byte[] Read(string path) => Patience.Try(() => File.ReadAllBytes(path));
+
+    /// <summary>Nothing happens if there is no such file.</summary>
+    public static void Delete(string path) => Patience.Try(() => File.Delete(path));
+
     /// <summary>For a file that can't be read: a person may still get something out of it, so it makes room under another name.</summary>
     /// <returns>Whether nothing is lost when a new file takes the old name.</returns>
     public static bool TrySetAside(string path, string name)
@@ -28,7 +37,7 @@ public static class SafeFile
         {
             if (File.Exists(path))
             {
-                File.Move(path, Path.Combine(Path.GetDirectoryName(path)!, name), overwrite: true);
+                Patience.Try(() => File.Move(path, Path.Combine(Path.GetDirectoryName(path)!, name), overwrite: true));
                 Log.Warning($"The damaged {Path.GetFileName(path)} is kept as {name}.");
             }
 
@@ -59,6 +68,8 @@ public static class SafeFile
         }
     }
 
+    private static Patience Patience => _patience ??= new(OperatingSystem.IsWindows());
+
     private static void Replace<T>(string path, T content, Action<Stream, T> write)
         where T : allows ref struct
     {
@@ -71,7 +82,7 @@ public static class SafeFile
             {
                 Directory.CreateDirectory(folder);
                 WriteToDisk(unfinished, content, write);
-                File.Move(unfinished, path, overwrite: true);
+                Patience.Try(() => File.Move(unfinished, path, overwrite: true));
             }
             catch
             {
@@ -99,7 +110,7 @@ public static class SafeFile
     private static void WriteToDisk<T>(string path, T content, Action<Stream, T> write)
         where T : allows ref struct
     {
-        using var file = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None);
+        using var file = Patience.Try(() => new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.None));
         write(file, content);
         file.Flush(flushToDisk: true);
     }
@@ -110,7 +121,7 @@ public static class SafeFile
         try
         {
             if (File.Exists(unfinished))
-                File.Delete(unfinished);
+                Delete(unfinished);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -52,7 +52,7 @@ public static class PlayerFiles
             finally
             {
                 // A full disk takes the name, but not the content.
-                File.Delete(file);
+                SafeFile.Delete(file);
             }
 
             return null;

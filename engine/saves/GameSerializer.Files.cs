@@ -65,7 +65,7 @@ public static partial class GameSerializer
 
     public static bool WriteBytes(string name, byte[] bytes, bool expandName) => TryWrite(expandName ? GetSaveFilePath(name) : GetSaveFolder() + name, bytes);
 
-    public static void DeleteSaveFilename(string name) => Try(() => File.Delete(GetSaveFolder() + name), "Failed to delete save file. Reason: ");
+    public static void DeleteSaveFilename(string name) => Try(() => SafeFile.Delete(GetSaveFolder() + name), "Failed to delete save file. Reason: ");
 
     /// <summary>Deletes the game to continue with all that belongs to it. Games that are over stay.</summary>
     public static void RemoveContinue(bool forceMultiplayer, bool keepFeedbackFiles)
@@ -74,7 +74,7 @@ public static partial class GameSerializer
         (FeedbackSaveIndex, PiecePlaces, Deeds) = (0, null, null);
 
         foreach (string name in FindFileNames().Where(name => IsSaveFile(name, forceMultiplayer, keepFeedbackFiles)))
-            Try(() => File.Delete(GetSaveFolder() + name), "Failed to delete continue file. Reason: ");
+            Try(() => SafeFile.Delete(GetSaveFolder() + name), "Failed to delete continue file. Reason: ");
     }
 
     public static void RemoveSaveFiles(string text)
@@ -82,7 +82,7 @@ public static partial class GameSerializer
         foreach (string path in FindFileNames().Where(name => name.Contains(text, StringComparison.Ordinal)).Select(name => GetSaveFolder() + name))
         {
             Log.Debug($"Deleting file: {path}");
-            Try(() => File.Delete(path), "Failed to delete file. Reason: ");
+            Try(() => SafeFile.Delete(path), "Failed to delete file. Reason: ");
         }
     }
 
@@ -90,7 +90,7 @@ public static partial class GameSerializer
 
     /// <summary>A file that can't hold a game isn't read at all.</summary>
     private static byte[] ReadFile(string path) =>
-        new FileInfo(path) is { Exists: true, Length: > SaveFormat.LargestSize } ? throw SaveReader.TooLarge() : File.ReadAllBytes(path);
+        new FileInfo(path) is { Exists: true, Length: > SaveFormat.LargestSize } ? throw SaveReader.TooLarge() : SafeFile.Read(path);
 
     private static bool TryWrite(string path, byte[] bytes)
     {

@@ -71,7 +71,7 @@ public partial class GameViewController
     private void TellIfNotSaved()
     {
         if (!IsSaved && !IsGuided && StateController is { } step)
-            HUDView?.RuleNotices?.Tell(new(step, "Not saved", "Your game can't be saved. Is the disk full? Free some space before you leave."));
+            HUDView?.RuleNotices?.Tell(new(step, "Not saved", "Your last steps can't be saved. Open the menu before you leave: it tries again."));
     }
 
     /// <summary>The player has ended the tutorial: the game goes on like any other, and so does the saved one.</summary>

@@ -35,7 +35,7 @@ internal sealed class PreferenceStore
 
         try
         {
-            Read(File.ReadAllBytes(FilePath));
+            Read(SafeFile.Read(FilePath));
         }
         catch (Exception error) when (error is JsonException or InvalidOperationException or InvalidDataException or IOException or UnauthorizedAccessException)
         {

@@ -110,7 +110,7 @@ internal sealed class LocalGamesService : IGamesService
         try
         {
             if (File.Exists(FilePath))
-                return new(JsonSerializer.Deserialize<Dictionary<string, double>>(File.ReadAllBytes(FilePath)) ?? [], StringComparer.Ordinal);
+                return new(JsonSerializer.Deserialize<Dictionary<string, double>>(SafeFile.Read(FilePath)) ?? [], StringComparer.Ordinal);
         }
         catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
