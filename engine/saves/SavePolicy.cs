@@ -113,6 +113,9 @@ public sealed class SavePolicy(ITutorialSwitch? tutorial = null, Action<string>?
 
         // Where it could not be replaced, the file to continue holds a later position, and the undo copy is still there.
         _hasSavedSinceLastUndoCopy = filename == GameSerializer.GetContinueGameFileName() || ReplaceContinueFile(filename, bytes);
+
+        // What the disk refused is undone, too. The position is saved as soon as it is shown.
+        _refused = null;
         LookForUndo();
         return game;
     }

@@ -142,6 +142,21 @@ public sealed class SavePolicyTests : IDisposable
         Assert.Equal((!isOver, saved), (_saves.IsSaved, GameSerializer.LoadContinueGame(null)!.TurnIndex));
     }
 
+    [Fact]
+    public void WhatTheDiskRefusedNeverReplacesTheUndonePosition()
+    {
+        _saves.HandleSuggestSave();
+        _saves.CreateUndoIfNecessary();
+        _saves.GameController!.Game.IncreaseTurnIndex();
+        FillDisk();
+        _saves.HandleSuggestSave();
+        FreeDisk();
+
+        Assert.Equal(0, _saves.Undo()?.TurnIndex);
+        _saves.SaveAgain();
+        Assert.Equal(0, GameSerializer.LoadContinueGame(null)!.TurnIndex);
+    }
+
     /// <summary>The board style has changed: the game goes on from its last save.</summary>
     [Fact]
     public void TheContinueFileSurvivesItsOwnReload()
