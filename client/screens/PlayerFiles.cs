@@ -13,14 +13,14 @@ public static class PlayerFiles
     public static string? FindProblem(bool isContinueDamaged, bool hasGameFailed)
     {
         if (FindWriteProblem() is { } problem)
-            return $"Games and options can't be saved: {problem} The folder is {GameSerializer.PersistentDataPath}";
+            return $"{problem}Games and options can't be saved in {GameSerializer.PersistentDataPath}";
 
         // There may be room by now.
         if (TypedPreferences.HasFailedToSave)
             TypedPreferences.Save();
 
         if (TypedPreferences.HasFailedToSave)
-            return $"Your options and statistics can't be saved. Another program may be using {PreferenceStore.FileName} in {GameSerializer.PersistentDataPath}";
+            return $"Your options and statistics can't be saved in {Path.Combine(GameSerializer.PersistentDataPath, PreferenceStore.FileName)}";
 
         if (isContinueDamaged)
             return $"Your last game can't be read. {GameSerializer.LastLoadGameException?.Message} Your next new game will replace it.";
@@ -37,6 +37,7 @@ public static class PlayerFiles
     private static string TellOfDamage(string what, string file) =>
         $"Your {what} can't be read, so they start over. The old file is kept as {file} in {GameSerializer.PersistentDataPath}";
 
+    /// <summary>None if all is well; empty if nothing more can be said about it.</summary>
     private static string? FindWriteProblem()
     {
         string file = Path.Combine(GameSerializer.PersistentDataPath, TestFile);
@@ -61,8 +62,9 @@ public static class PlayerFiles
         {
             Log.Error($"The player's folder can't be written. {error.Message}");
 
-            // The player reads the folder anyway.
-            return error.Message.Replace($" : '{file}'", ".");
+            // Without its path it may still name one: the folder, or a file that the player doesn't know.
+            string reason = error.Message.Replace($" : '{file}'", "").TrimEnd('.');
+            return reason.Contains(GameSerializer.PersistentDataPath) ? "" : $"{reason}. ";
         }
     }
 }

@@ -173,7 +173,7 @@ public sealed class MainMenuTests : ScreenTest
         {
             TypedPreferences.Save();
             Open(AppScreens.MainMenu);
-            Assert.True(IsSeen("Your options and statistics can't be saved."));
+            Assert.True(IsSeen("Your options and statistics can't be saved"));
         }
         finally
         {
