@@ -1,3 +1,4 @@
+using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Stage;
 
@@ -7,11 +8,18 @@ namespace Quillmarsh.Emberveil.View;
 public static class PlayerWindow
 {
     private const string PlaceKey = "WindowPlace";
+    private const int OpenAlready = 4;
 
     /// <summary>Runs until the player leaves. 'start' fills the stage.</summary>
     /// <returns>An exit code for the program.</returns>
     public static int Run(Action start)
     {
+        if (!OnlyCopy.TryBegin(GameSerializer.PersistentDataPath))
+        {
+            Terminal.Announce("Emberveil is open already.");
+            return OpenAlready;
+        }
+
         // To read the content takes as long as to open a window. An error in it comes again when the first game needs it.
         Task.Run(static () => PlayableContent.CreateGame(0, [GameConstants.AvailableBalancedBoards[0]], [PlayableContent.SpiritIdentifiers[0]]));
 
@@ -30,6 +38,10 @@ public static class PlayerWindow
     {
         TypedPreferences.SetString(PlaceKey, $"{place}");
         TypedPreferences.Save();
+
+        // What was refused is written once more when the program ends. Until then the folder is its own.
+        if (!TypedPreferences.HasFailedToSave)
+            OnlyCopy.End();
 
         // A slow disk may take longer than the patience of this one.
         ExitWatch.Begin();

@@ -31,6 +31,13 @@ public static partial class Terminal
 
     public static void Complain(string text) => Write(text, isError: true);
 
+    /// <summary>In a box everywhere: whoever has started the program with a click sees no console.</summary>
+    public static void Announce(string text)
+    {
+        Console.WriteLine(text);
+        Sdl.ShowMessage(_title, text, isError: false);
+    }
+
     private static void Write(string text, bool isError)
     {
         if (_isMissing)
