@@ -131,8 +131,7 @@ public partial class EventMarks
             if (IslandView.FindLandView(land) is not { } view)
                 continue;
 
-            int damage = land.GameController!.GetInvaderDamageForLand(land, includeDefense: true, damageToZezirOrLand: true);
-            marks.Add(new RavageForecast(_layer, view, Math.Max(0, damage), land.MaxHealth));
+            marks.Add(new RavageForecast(_layer, view, land.GameController!.GetDamageAhead(land), land.MaxHealth));
         }
 
         _marks.AddRange(marks);

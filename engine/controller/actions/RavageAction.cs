@@ -27,10 +27,15 @@ public class RavageAction(GameController gameController, BaseController? source,
     public int AmountOfDamage => Math.Max(
         0, Rules.GetInvaderDamageForLand(LandBeingRavaged, includeDefense: true, damageToZezirOrLand: true) + (DamageAdjustment ?? 0));
 
-    /// <summary>How many of the Zezir a ravage would destroy, as the land is now.</summary>
+    /// <summary>How many of the Zezir the next ravage would destroy, as the land is now.</summary>
     public static int CountFallingZezir(LandController land)
     {
-        int damage = Math.Max(0, land.Rules.GetInvaderDamageForLand(land, includeDefense: true, damageToZezirOrLand: true));
+        int damage = land.Rules.GetDamageAhead(land);
+
+        // The turn heals them, and ends all that protects them.
+        if (land.Rules.IsTurnEnding)
+            return Math.Min(land.NumberOfZezir, damage / Constants.ZezirHealth);
+
         var targets = land.Rules.GetRavageTargetsForLand(land).OrderBy(static target => target.CurrentHealth).ToList();
         return SpreadDamage(targets, damage).Count(share => share.Key is IslandPieceController zezir && share.Value >= zezir.CurrentHealth && !land.Rules.IsProtected(zezir));
     }

@@ -45,7 +45,7 @@ public partial class GameController
     /// </summary>
     public List<LandController> FindLandsToActIn(StateController state) => state.StateType switch
     {
-        StateType.Ravage => FindLandsOf(state, RavageSlot, FindLandsToRavage).FindAll(land => CanLandBeRavaged(land) && !IsSpared(RavageLand(state, land), state)),
+        StateType.Ravage => FindLandsOf(state, RavageSlot, FindLandsToRavage).FindAll(land => (IsTurnEnding || CanLandBeRavaged(land)) && !IsSpared(RavageLand(state, land), state)),
         StateType.Build => FindLandsOf(state, BuildSlot, FindLandsToBuildIn).FindAll(land => !land.HasDiseases && !IsSpared(BuildLand(state, land), state)),
         StateType.HighImmigration => FindLandsOf(state, _invaderCardSlots.Find(IsSlotOfAdversary), FindLandsToBuildIn)
             .FindAll(land => !land.HasDiseases && !IsSpared(BuildLand(state, land), state)),
@@ -80,6 +80,9 @@ public partial class GameController
     }
 
     private InvaderCardController? ExploreCard => ExploreSlot.TopCard as InvaderCardController;
+
+    /// <summary>The invaders act again only when all that lasts for a turn is gone.</summary>
+    internal bool IsTurnEnding => StateController is { StateType: StateType.SlowPower or StateType.TimePasses };
 
     /// <summary>The printed terrain counts, whatever rules have made of the land.</summary>
     internal static bool DoesCardNameLand(InvaderCardController card, LandController land, BaseController? source) =>
@@ -117,7 +120,8 @@ public partial class GameController
         (state == StateController ? FindRecordedLandsOfState() : null) ?? (slot?.TopCard is InvaderCardController card ? find(state, card) : []);
 
     /// <summary>Something that lasts will stop it. What a player may still decide then isn't known.</summary>
-    private bool IsSpared(InvaderAction action, StateController state) => DoAnyStatusEffectsPreventInvaderAction(action, CancelActionType.InvaderActions, state.StateType);
+    private bool IsSpared(InvaderAction action, StateController state) =>
+        !IsTurnEnding && DoAnyStatusEffectsPreventInvaderAction(action, CancelActionType.InvaderActions, state.StateType);
 
     private static bool IsSlotOfAdversary(LocationController slot) => slot.LocationType == LocationType.AdversaryInvaderSlot;
 

@@ -16,6 +16,15 @@ public partial class GameController
         return includeDefense ? damage - land.DefenseValue : damage;
     }
 
+    /// <summary>What the next ravage would deal to the land. When the turn ends, only the defence by spirits' own rules stays.</summary>
+    public int GetDamageAhead(LandController land)
+    {
+        int defense = IsTurnEnding
+            ? AskForSum(AskType.DefenseValueAdjustment, rule => rule.AskForDefenseValueAdjustment(land), static rule => rule is not StatusEffectController)
+            : land.DefenseValue;
+        return Math.Max(0, GetInvaderDamageForLand(land, includeDefense: false, damageToZezirOrLand: true) - defense);
+    }
+
     public bool DoZezirDealSimultaneousDamage(LandController land) => AskIfZezirDealSimultaneousDamage(land) ?? false;
 
     /// <summary>By default the land itself, then its Zezir.</summary>
@@ -39,7 +48,7 @@ public partial class GameController
         });
 
     /// <summary>The invaders of the land will do something else when they would ravage.</summary>
-    public bool IsRavageReplaced(LandController land) => StatusEffectControllers.Any(effect =>
+    public bool IsRavageReplaced(LandController land) => !IsTurnEnding && StatusEffectControllers.Any(effect =>
         effect is CancelActionStatusEffectController { CancelActionType: CancelActionType.Ravage, ReplacementAction: not null } cancel
         && cancel.DoesLandMatchCriteria(land));
 

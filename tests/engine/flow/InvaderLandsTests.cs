@@ -80,9 +80,39 @@ public sealed class InvaderLandsTests
         var slot = step == StateType.Ravage ? table.Game.RavageSlot : table.Game.BuildSlot;
         slot.AddCard(table.Game.ExploreSlot.InvaderCards.First(static card => card.LandTypes.Contains(LandType.Coastal)));
         table.SetTerrorLevel(3);
+        table.SetState(StateType.Fear);
         table.Do(table.Rules.ResolveFearCard(null, table.Rules.FearCardControllers.First(controller => controller.Identifier == card)));
 
         Assert.Equal("A2", table.Rules.FindLandsToActIn(table.Rules.FindStateController(step)!).Names());
+    }
+
+    /// <summary>In Slow Powers the next ravage is that of the next turn: 7 damage, of which the rule of the spirit with its sacred site there takes 3.</summary>
+    [Theory]
+    [InlineData("EntrancingApparitions", "A5", "")]
+    [InlineData("EncompassingWard", null, "")]
+    [InlineData("ParalyzingFright", "A5", "")]
+    [InlineData("CallToTrade", "A5", "")]
+    [InlineData("InfiniteVitality", "A5", "all")]
+    [InlineData("PromisesOfProtection", "A5", "")]
+    [InlineData("InstrumentsOfTheirOwnRuin", "A5", "all")]
+    public void WhatEndsWithTheTurnHoldsNoLaterRavageOff(string power, string? target, string elements)
+    {
+        var table = new TestTable().Put("A5:C 2T 3Z 2P, A4:E");
+        var land = table["A5"];
+        table.Game.RavageSlot.AddCard(table.Game.ExploreSlot.InvaderCards.First(card => card.LandTypes.Contains(land.LandType)));
+        table.SetState(StateType.FastPower);
+        table.Use(power, target == null ? table.Spirit : land, elements);
+        Assert.NotEqual(("A5", 4, 2), Foresee());
+
+        table.SetState(StateType.SlowPower);
+        Assert.Equal(("A5", 4, 2), Foresee());
+
+        table.Do(table.Rules.TimePasses(null));
+        table.SetState(StateType.SpiritPhase);
+        Assert.Equal(("A5", 4, 2), Foresee());
+
+        (string Lands, int Damage, int Zezir) Foresee() =>
+            (table.Rules.FindLandsToActIn(table.Rules.FindStateController(StateType.Ravage)!).Names(), table.Rules.GetDamageAhead(land), RavageAction.CountFallingZezir(land));
     }
 
     private static Routine DoNothing()
