@@ -11,7 +11,8 @@ namespace Quillmarsh.Emberveil.Gallery;
 /// </summary>
 internal sealed class ForecastCheck(GameViewController screen, ClaimTable table, Func<string> nameMoment) : ClaimCheck(screen, table, nameMoment)
 {
-    private const string Ahead = "Forecast of a ravage, while powers are used", Now = "Forecast of a ravage, when it begins", Badge = "Badge of a ravage";
+    private const string NextTurn = "Forecast of a ravage, after the slow powers of the turn before", Ahead = "Forecast of a ravage, while powers are used";
+    private const string Now = "Forecast of a ravage, when it begins", Badge = "Badge of a ravage";
 
     private static readonly StateType[] BuildSteps = [StateType.HighImmigration, StateType.Build];
 
@@ -70,6 +71,11 @@ internal sealed class ForecastCheck(GameViewController screen, ClaimTable table,
                 _lit?.Remove(land);
                 break;
 
+            // What has gone with the turn was foreseen.
+            case TimePassesAction when _forecasts.TryGetValue(NextTurn, out var forecasts):
+                _forecasts[NextTurn] = forecasts.ToDictionary(static entry => entry.Key, entry => entry.Value with { Position = Describe(entry.Key) });
+                break;
+
             case RavageAction ravage:
                 Compare(ravage);
                 break;
@@ -88,7 +94,7 @@ internal sealed class ForecastCheck(GameViewController screen, ClaimTable table,
     public override void EndStep()
     {
         if (Rules is { IsGameOver: false, StateController.IsRavage: true })
-            foreach (string name in new[] { Ahead, Now })
+            foreach (string name in new[] { NextTurn, Ahead, Now })
                 foreach (var (land, forecast) in _forecasts.GetValueOrDefault(name) ?? [])
                     if (forecast.Damage != null && forecast.Position == Describe(land))
                         Add(name, false, $"{land.ShortTitle} should be ravaged, {NameMoment()}");
@@ -99,6 +105,9 @@ internal sealed class ForecastCheck(GameViewController screen, ClaimTable table,
 
         if (Rules.StateController is { IsRavage: true })
             _forecasts.Clear();
+
+        if (Rules.StateController is { StateType: StateType.SlowPower } && Rules.FindStateController(StateType.Ravage) is { } ravage)
+            Read(NextTurn, ravage);
 
         _lit = null;
         _done.Clear();
