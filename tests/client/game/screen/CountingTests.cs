@@ -118,7 +118,10 @@ public sealed class CountingTests : ViewTest
             Player.Until(() => screen.IsWaitingForPlayer, seconds: 60);
             var rules = screen.GameController!;
             var questions = screen.FindActivations<Activation>();
-            string position = GamePosition.Describe(rules) + string.Join(' ', questions.Select(static question => question.GetType().Name).Order(StringComparer.Ordinal));
+
+            // A power or a ravage may leave everything as it was.
+            int done = rules.Journal.FindJournalEntriesThisTurn<JournalEntry>(static entry => entry is UsePowerJournalEntry or RavageLandJournalEntry).Count;
+            string position = GamePosition.Describe(rules) + done + string.Join(' ', questions.Select(static question => question.GetType().Name).Order(StringComparer.Ordinal));
 
             if (chance != null && (rules != left || !whims.ContainsKey(position)))
                 whims[position] = chance.Next(3);
