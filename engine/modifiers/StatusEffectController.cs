@@ -34,7 +34,7 @@ public abstract class StatusEffectController : BaseControllerSourced
     /// <summary>The effect has prompts that aren't saved: <see cref="StartGame"/> runs also when a game is continued.</summary>
     public virtual bool PerformStartGame => false;
 
-    /// <summary>False when it concerns powers, and none is left this turn that it could change.</summary>
+    /// <summary>False when nothing is to come this turn that it could change.</summary>
     public virtual bool CanMatter => true;
 
     /// <summary>The power or card that has made the effect: it may be long ago.</summary>

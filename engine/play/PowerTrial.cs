@@ -48,8 +48,8 @@ public sealed class PowerTrial(UsePowerActivation prompt)
         }
     }
 
-    /// <summary>Whether something that lasts is good for anything is only known when the power has been used.</summary>
-    private static bool IsProof(BaseController deed) => deed is not (AddStatusEffectAction or MessageAction);
+    /// <summary>Whether something that lasts is good for anything is only known when the power has been used. Defence is good for nothing without a ravage.</summary>
+    private static bool IsProof(BaseController deed) => deed is not (AddStatusEffectAction or MessageAction or DefendAction { Rules.CanRavageThisTurn: false });
 
     /// <summary>Uses one power on one target, and answers nothing else.</summary>
     private sealed class OneUse(GameController rules, PowerController power, PowerTargetController target) : GamePlayer(rules)

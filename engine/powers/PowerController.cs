@@ -56,6 +56,9 @@ public partial class PowerController(GameController? gameController, BaseControl
     public bool DoesTargetSpirit => TargetType is TargetType.AnySpirit or TargetType.AnotherSpirit or TargetType.You;
     public bool DoesTargetLand => !DoesTargetSpirit;
 
+    /// <summary>Outside the step in which they usually do.</summary>
+    public virtual bool LetsInvadersRavage => false;
+
     /// <summary>A rule has granted another use that hasn't been made yet.</summary>
     public bool CanBeRepeatedThisTurn => Power.CanBeRepeatedThisTurn;
 

@@ -25,6 +25,11 @@ public partial class GameController
         return Math.Max(0, GetInvaderDamageForLand(land, includeDefense: false, damageToZezirOrLand: true) - defense);
     }
 
+    /// <summary>In their step, whose card lies there since the turn began, or because of a power.</summary>
+    public bool CanRavageThisTurn =>
+        (!IsTurnEnding && RavageSlot.TopCard != null)
+        || SpiritControllers.Any(static spirit => spirit.PlayArea.PowerCardControllers.Any(static card => card.PowerController.LetsInvadersRavage));
+
     public bool DoZezirDealSimultaneousDamage(LandController land) => AskIfZezirDealSimultaneousDamage(land) ?? false;
 
     /// <summary>By default the land itself, then its Zezir.</summary>

@@ -32,6 +32,7 @@ public sealed class DefendStatusEffectController : StatusEffectController
     public List<PieceType>? PieceTypes => DefendStatusEffect.PieceTypes;
     public List<IslandPieceType>? IslandPieceTypes => DefendStatusEffect.IslandPieceTypes;
     public List<Spirit>? SpiritsWithPiecesThatDefend => DefendStatusEffect.SpiritsWithPiecesThatDefend;
+    public override bool CanMatter => Rules.CanRavageThisTurn;
     public override IEnumerable<LandController>? Lands => null;
     public override IEnumerable<SpiritController>? Spirits =>
         SpiritControllers.Where(spirit => SpiritsWithPiecesThatDefend?.Contains(spirit.Spirit) == true);

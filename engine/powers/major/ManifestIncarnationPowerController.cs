@@ -8,6 +8,8 @@ namespace Quillmarsh.Emberveil.Engine.Controller.PowerCards;
 /// </summary>
 public sealed class ManifestIncarnationPowerController(GameController game, BaseController owner, Power power) : PowerController(game, owner, power)
 {
+    public override bool LetsInvadersRavage => true;
+
     protected override Routine Use(LandController land)
     {
         yield return Fear(6 + land.NumberOfTownsAndCities + land.NumberOfPresence + (Threshold() ? 3 : 0));

@@ -32,6 +32,31 @@ public sealed class PowerTrialTests
         Assert.NotEqual(0, given);
     }
 
+    /// <summary>Defence ends with the turn. Who has a choice may take something else.</summary>
+    [Theory]
+    [InlineData("SapTheStrengthOfMultitudes", false, false)]
+    [InlineData("SapTheStrengthOfMultitudes", true, true)]
+    [InlineData("SapTheStrengthOfMultitudes ManifestIncarnation", false, true)]
+    [InlineData("EncompassingWard", false, false)]
+    [InlineData("EncompassingWard", true, true)]
+    [InlineData("ConfoundingMists", false, true)]
+    public void DefenceIsOfUseOnlyIfInvadersCanRavage(string cards, bool hasRavageCard, bool isOfUse)
+    {
+        var table = new TestTable().Put("A5:C E Z 2P, A4:E");
+        Array.ForEach(cards.Split(' '), card => table.Play(card));
+
+        if (hasRavageCard)
+            table.Game.RavageSlot.AddCard(table.Game.ExploreSlot.InvaderCards.First());
+
+        table.RunState(StateType.FastPower);
+        var trial = new PowerTrial(table.Rules.FindActivation<UsePowerActivation>()!);
+
+        while (trial.CanDoSomething == null)
+            trial.Step();
+
+        Assert.Equal(isOfUse, trial.CanDoSomething);
+    }
+
     private sealed class Forecaster : RandomPlayer
     {
         private PowerTrial? _trial;
@@ -64,7 +89,7 @@ public sealed class PowerTrialTests
 
             GivenUp++;
 
-            if (use.Deeds.Any(static deed => deed is not (MessageAction or AddStatusEffectAction { StatusEffectController.CanMatter: false })))
+            if (use.Deeds.Any(static deed => deed is not (MessageAction or AddStatusEffectAction { StatusEffectController.CanMatter: false } or DefendAction { Rules.CanRavageThisTurn: false })))
                 Mistakes.Add($"{use}: {use.Deeds.ToCommaList()}");
         }
     }
