@@ -22,6 +22,7 @@ public sealed partial class GameWindow
     {
         // Also for a full screen: the window comes back there.
         Window.Position = new(_place.X, _place.Y);
+        ShowTitle();
 
         if (_place is { IsMaximized: true, IsFullScreen: false })
             Sdl.Maximize(Window.Handle);
@@ -61,10 +62,24 @@ public sealed partial class GameWindow
             {
                 X11.PlaceUnmanaged(Window.Handle, wanted.IsFullScreen ? display : new(_place.X, _place.Y, wanted.Width, wanted.Height));
             }
+
+            ShowTitle();
         }
 
         var picture = GraphicsDevice.PresentationParameters;
         _stage!.Resize(picture.BackBufferWidth, picture.BackBufferHeight);
+    }
+
+    /// <summary>A full screen has none: it gets its turn when the window comes back.</summary>
+    private void ShowTitle()
+    {
+        var place = _place.ShowTitle(Sdl.TitleOf(Window.Handle), Sdl.WindowRooms);
+
+        if (place == _place)
+            return;
+
+        _place = place;
+        Window.Position = new(place.X, place.Y);
     }
 
     /// <summary>The player may drag the window and its edges at any time.</summary>

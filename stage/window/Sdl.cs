@@ -112,6 +112,10 @@ internal static unsafe partial class Sdl
     public static (int Left, int Top) FrameOf(nint window) =>
         OperatingSystem.IsLinux() && SDL_GetWindowBordersSize(window, out int top, out int left, out _, out _) == 0 ? (left, top) : default;
 
+    /// <summary>What the title takes above the place of a window. On Linux the place is that of the frame, and some systems don't tell: nothing then.</summary>
+    public static int TitleOf(nint window) =>
+        !OperatingSystem.IsLinux() && SDL_GetWindowBordersSize(window, out int top, out _, out _, out _) == 0 ? top : 0;
+
     public static bool IsMaximized(nint window) => (SDL_GetWindowFlags(window) & Maximized) != 0;
 
     public static void Maximize(nint window) => SDL_MaximizeWindow(window);

@@ -47,9 +47,7 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
         if (last == null)
             return InMiddle(rooms[0], Math.Min(rooms[0].Width, rooms[0].Height * Shape) * MostOfTheRoom, Shape);
 
-        // Its title can be caught: the upper edge lies on a display, and not only by its last corner.
-        var title = new Rectangle(last.X + Handhold, last.Y, Math.Max(1, last.Width - 2 * Handhold), 1);
-        var room = rooms.FirstOrDefault(room => room.IntersectsWith(title) && last.Y + LeastTitle <= room.Bottom);
+        var room = last.FindRoom(rooms);
 
         if (room.IsEmpty)
             return InMiddle(rooms[0], Math.Min(last.Width, rooms[0].Width * MostOfTheRoom), last.Width / (float)last.Height) with { IsMaximized = last.IsMaximized, IsFullScreen = last.IsFullScreen };
@@ -63,6 +61,19 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
         var middle = new Point(X + Width / 2, Y + Height / 2);
         var room = rooms.FirstOrDefault(room => room.Contains(middle), rooms[0]);
         return this with { X = Math.Max(room.X, Math.Min(X, room.Right - Width)), Y = Math.Max(room.Y, Math.Min(Y, room.Bottom - Height)) };
+    }
+
+    /// <summary>The title stands above the place: it moves down by what is missing.</summary>
+    /// <param name="title">Its height.</param>
+    /// <param name="rooms">What each display leaves to windows.</param>
+    internal WindowPlace ShowTitle(int title, IReadOnlyList<Rectangle> rooms) =>
+        FindRoom(rooms) is { IsEmpty: false } room ? this with { Y = Math.Max(Y, room.Y + title) } : this;
+
+    /// <summary>Where its title can be caught: the upper edge lies there, and not only by its last corner.</summary>
+    private Rectangle FindRoom(IReadOnlyList<Rectangle> rooms)
+    {
+        var edge = new Rectangle(X + Handhold, Y, Math.Max(1, Width - 2 * Handhold), 1);
+        return rooms.FirstOrDefault(room => room.IntersectsWith(edge) && Y + LeastTitle <= room.Bottom);
     }
 
     private static WindowPlace InMiddle(Rectangle room, float width, float shape)

@@ -30,4 +30,14 @@ public class WindowPlaceTests
     [InlineData("2300 600 1000 700 0 0", "2200 324 1000 700 0 0")]
     public void AGrownWindowMovesBackOntoItsDisplay(string grown, string expected) =>
         Assert.Equal(expected, $"{WindowPlace.Parse(grown)!.MoveInside([Main, Second])}");
+
+    /// <summary>Some systems put the title above the place.</summary>
+    [Theory]
+    [InlineData("0 30 1920 1080 0 0", 31, "0 61 1920 1080 0 0")]
+    [InlineData("0 45 1280 720 0 0", 31, "0 61 1280 720 0 0")]
+    [InlineData("96 84 1280 720 0 0", 31, "96 84 1280 720 0 0")]
+    [InlineData("2000 0 1100 800 1 1", 46, "2000 46 1100 800 1 1")]
+    [InlineData("0 30 1920 1080 0 0", 0, "0 30 1920 1080 0 0")]
+    public void TheTitleIsInReach(string place, int title, string expected) =>
+        Assert.Equal(expected, $"{WindowPlace.Parse(place)!.ShowTitle(title, [Main, Second])}");
 }
