@@ -65,6 +65,17 @@ internal sealed partial class PointerRouter
         e.Pressed = e.Dragged = null;
     }
 
+    /// <summary>Away from all that would take a click or a drop. What is dragged doesn't follow there.</summary>
+    private void LetGo(ButtonState button)
+    {
+        if (!button.IsDown)
+            return;
+
+        MoveTo(Nowhere);
+        TakeRelease(button);
+        button.WentUp = false;
+    }
+
     private void Drag(ButtonState button)
     {
         var e = button.Event;

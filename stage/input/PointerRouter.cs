@@ -5,6 +5,9 @@ namespace Quillmarsh.Stage;
 /// <summary>Turns what the mouse does into events for nodes: hovering, presses, clicks, drags, drops, the wheel.</summary>
 internal sealed partial class PointerRouter(Stage stage)
 {
+    /// <summary>Beyond the upper left corner, where no line of sight meets the ground.</summary>
+    private static readonly Vector2 Nowhere = new(-1e5f, 1e5f);
+
     private readonly List<PointerInput> _inputs = [];
     private readonly ButtonState[] _buttons = [new(0), new(1), new(2)];
     private readonly HitTest _hitTest = new(stage);
@@ -31,6 +34,7 @@ internal sealed partial class PointerRouter(Stage stage)
         Move,
         Press,
         Release,
+        ReleaseAll,
         Scroll
     }
 
@@ -77,6 +81,10 @@ internal sealed partial class PointerRouter(Stage stage)
 
     public void Press(int button) => _inputs.Add(new(InputKind.Press, default, button, 0));
     public void Release(int button) => _inputs.Add(new(InputKind.Release, default, button, 0));
+
+    /// <summary>The window lost the mouse: what is held is neither clicked nor dropped.</summary>
+    public void ReleaseAll() => _inputs.Add(new(InputKind.ReleaseAll, default, 0, 0));
+
     public void Scroll(float steps) => _inputs.Add(new(InputKind.Scroll, default, 0, steps));
 
     public void Run()
@@ -130,12 +138,21 @@ internal sealed partial class PointerRouter(Stage stage)
         {
             case InputKind.Move:
                 MoveTo(input.Position);
+
+                if (_buttons[0].Event.Delta != Vector2.Zero)
+                    Drag(_buttons[0]);
+
                 break;
             case InputKind.Press:
                 TakePress(_buttons[input.Button]);
                 break;
             case InputKind.Release:
                 TakeRelease(_buttons[input.Button]);
+                break;
+            case InputKind.ReleaseAll:
+                foreach (var button in _buttons)
+                    LetGo(button);
+
                 break;
             case InputKind.Scroll:
                 TakeScroll(input.Steps);
@@ -158,9 +175,6 @@ internal sealed partial class PointerRouter(Stage stage)
 
         Hover();
         HoverInWorld();
-
-        if (delta != Vector2.Zero)
-            Drag(_buttons[0]);
     }
 
     /// <summary>Handlers may hide nodes, which then lose the pointer inside the call: the list is looked at anew after each.</summary>

@@ -156,6 +156,13 @@ public sealed class TestPlayer(Stage stage)
         Frame();
     }
 
+    /// <summary>Another window takes the mouse, whatever is held.</summary>
+    public void LoseMouse()
+    {
+        stage.Pointer.ReleaseAll();
+        Frame();
+    }
+
     public void MoveTo(Vector2 screen)
     {
         stage.Pointer.Move(screen);

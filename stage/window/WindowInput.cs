@@ -92,6 +92,7 @@ internal sealed unsafe class WindowInput : IDisposable
                 break;
             case SdlEvent.Window:
                 stage.Keyboard.ReleaseAll();
+                stage.Pointer.ReleaseAll();
                 break;
         }
     }

@@ -113,6 +113,24 @@ public sealed class PointerTests : StageTest
         AssertEvents("card begin", "card drag", "card exit", "zone enter", "card drag", "card up", "zone drop", "card end");
     }
 
+    /// <summary>Another window takes the mouse. A drag ends where it was: a slider keeps its value.</summary>
+    [Theory]
+    [InlineData(0, "card enter", "card down", "card exit", "card up")]
+    [InlineData(300, "card enter", "card down", "card exit", "zone enter", "card begin", "card drag", "zone exit", "card up", "card end")]
+    public void WhatIsHeldWhenTheMouseIsLostIsNeitherClickedNorDropped(float x, params string[] events)
+    {
+        Witnessed("card", 0);
+        Witnessed("zone", 300);
+        To(0);
+        Press();
+        To(x);
+        Stage.Pointer.ReleaseAll();
+        Frame();
+        Assert.False(Pointer.IsDown() || Pointer.WentUp());
+        Release();
+        AssertEvents(events);
+    }
+
     [Fact]
     public void ARefusedDragMayStillBecomeAClick()
     {

@@ -1,6 +1,7 @@
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.View;
+using Quillmarsh.Stage;
 
 namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 
@@ -35,6 +36,37 @@ public sealed class PresenceDraggingTests : DecisionTest
         Drag(view, target);
         Finish(asked);
         Assert.Same(target, presence.OwnerLandController);
+    }
+
+    /// <summary>Another window comes to the front while the presence is held over a land that would take it.</summary>
+    [Theory]
+    [InlineData(BoardStyle.Textured3D)]
+    [InlineData(BoardStyle.Classic2D)]
+    public void PresenceReturnsWhenTheMouseIsLost(BoardStyle style)
+    {
+        Play(1, ["A"], [River], style);
+        var spirit = Rules.SpiritControllers[0];
+        var asked = Ask<MovePresenceActivation>(Rules.ActivateMovePresence(null, spirit, range: 1));
+        var prompt = Prompt<MovePresenceActivation>();
+        Player.Click(Screen.FindSpiritView(spirit).PresencePanel!.RepositionButton!);
+        var presence = spirit.PresenceOnIsland.First();
+        var view = Screen.IslandView!.FindPieceView(presence)!;
+        var place = view.Node.Position;
+        Player.MoveTo(Screen.IslandView.FindLandView((LandController)prompt.DestinationChoices.First(land => land != presence.OwnerLandController))!);
+        var target = Pointer.Position;
+        Player.MoveTo(view);
+        var start = Pointer.Position;
+
+        Player.Drag(start, 2 * target - start, halfway: () =>
+        {
+            Assert.Same(view, BaseView.DraggingView);
+            Player.LoseMouse();
+            Assert.Null(BaseView.DraggingView);
+        });
+        Wait(0.5f);
+        Assert.False(asked.IsDone);
+        Assert.DoesNotContain("Click a land to", Hints);
+        AssertNear(place, view.Node.Position);
     }
 
     /// <summary>First the presence, then its land. Another click puts it back, and the panel may change in between.</summary>
