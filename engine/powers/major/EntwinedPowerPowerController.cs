@@ -15,7 +15,7 @@ public sealed class EntwinedPowerPowerController(GameController game, BaseContro
 
         yield return GainPowerCard(spirit);
 
-        if (GainedCard != null)
+        if (CardsNotGained.Count > 0)
             yield return GainPowerCard(Owner, CardsNotGained);
 
         if (!Threshold())

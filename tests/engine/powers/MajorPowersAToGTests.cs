@@ -89,6 +89,17 @@ public sealed class MajorPowersAToGTests
         Assert.Equal(1, table["B1"].PresenceOfSpirit(owner, forPowerTargeting: true, inPlayOnly: true));
     }
 
+    /// <summary>The spirit has taken the only one. The other deck has more, so nobody says that no power card is left.</summary>
+    [Fact]
+    public void NothingIsLeftOfASingleCard()
+    {
+        var table = new TestTable("A B");
+        table.Game.OutOfGame.AddCards([.. table.Game.MinorPowerDeck.Cards.Skip(1)]);
+        table.Answer("Minor, *").Use("EntwinedPower", table.OtherSpirit);
+        Assert.Equal((4, 5), (table.Spirit.Hand.NumberOfCards, table.OtherSpirit.Hand.NumberOfCards));
+        Assert.Empty(table.Messages);
+    }
+
     /// <summary>The price of the new major power may be this very card.</summary>
     [Fact]
     public void PowerStaysEntwinedWhenItIsForgotten()
