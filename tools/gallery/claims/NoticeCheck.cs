@@ -48,7 +48,7 @@ internal sealed class NoticeCheck : ClaimCheck
         // The end of the game cuts off what is under way.
         foreach (var (rule, action) in _numbers)
             if (Rules.IsGameOver && Rules.UnresolvedGameActions.Contains(action))
-                AddDeed(rule, action, [action]);
+                AddDeed(rule, action, action is InvaderAction invaders ? [action, invaders.LandTargetForInvaderAction] : [action]);
 
         foreach (var (rule, (_, lands)) in _told)
         {
@@ -95,6 +95,7 @@ internal sealed class NoticeCheck : ClaimCheck
         AddBlightAction blight => blight.AmountOfBlight,
         DestroyPiecesAction destruction => destruction.PiecesBeingDestroyed.Count,
         DealDamageAction damage => damage.DamageDistribution.Sum(static share => share.Value),
+        MovePiecesAction move => move.PieceMovements.Count,
         _ => 0,
     };
 

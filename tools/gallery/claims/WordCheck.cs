@@ -13,7 +13,9 @@ internal sealed class WordCheck(GameViewController screen, ClaimTable table, Fun
     /// <summary>Where one more building would end the game, and how many there are.</summary>
     private readonly Dictionary<LandController, int> _defeats = [];
     private int _presenceLost;
-    private LandController? _chosen;
+
+    /// <summary>The blight that the player has sent to such a land. A ravage may bring more there.</summary>
+    private AddBlightAction? _chosen;
 
     public override void AtRest()
     {
@@ -37,11 +39,11 @@ internal sealed class WordCheck(GameViewController screen, ClaimTable table, Fun
                 Add("Effect works until the turn ends", Rules.StateController?.StateType == StateType.TimePasses, $"{effect.SourceController?.Title}, {NameMoment()}");
                 break;
 
-            case AddBlightAction { LandDestination: var land } when _losses.ContainsKey(land):
-                _chosen ??= land;
+            case AddBlightAction blight when _losses.ContainsKey(blight.LandDestination):
+                _chosen ??= blight;
                 break;
 
-            case DestroyPiecesAction { SourceAddBlightAction.LandDestination: var land } destruction when land == _chosen:
+            case DestroyPiecesAction destruction when _chosen != null && destruction.SourceAddBlightAction == _chosen:
                 _presenceLost += destruction.PiecesBeingDestroyed.Count(static piece => piece.IsPresence);
                 break;
         }
@@ -107,8 +109,8 @@ internal sealed class WordCheck(GameViewController screen, ClaimTable table, Fun
 
     private void CompareLoss()
     {
-        if (_chosen != null)
-            Add("Sign: presence is lost here", _losses[_chosen] == _presenceLost, $"{_chosen.ShortTitle}: {_losses[_chosen]} said, {_presenceLost} lost, {NameMoment()}");
+        if (_chosen is { LandDestination: var chosen })
+            Add("Sign: presence is lost here", _losses[chosen] == _presenceLost, $"{chosen.ShortTitle}: {_losses[chosen]} said, {_presenceLost} lost, {NameMoment()}");
 
         foreach (var (land, buildings) in _defeats)
             if (land.NumberOfTownsAndCities > buildings)
