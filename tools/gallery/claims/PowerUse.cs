@@ -8,7 +8,7 @@ namespace Quillmarsh.Emberveil.Gallery;
 internal static class PowerUse
 {
     /// <summary>Whoever must choose between two effects may choose the one that does nothing.</summary>
-    private const int Attempts = 4;
+    private const int Attempts = 12;
 
     public static bool ChangesSomething(UsePowerActivation power) =>
         power.FindTargetsInReach().Exists(target => Enumerable.Range(1, Attempts).Any(seed => ChangesSomething(power, target, seed)));
