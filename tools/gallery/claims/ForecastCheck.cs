@@ -149,7 +149,7 @@ internal sealed class ForecastCheck(GameViewController screen, ClaimTable table,
     /// <summary>All that decides about a ravage there.</summary>
     private string Describe(LandController land) =>
         $"{string.Join(' ', land.AllPieceControllers.Select(static piece => piece is IslandPieceController body ? $"{body.Identifier}:{body.CurrentHealth}:{body.NumberOfStrifes}" : piece.Identifier).Order(StringComparer.Ordinal))} "
-        + $"{land.DefenseValue} {land.DamageTaken} {Rules.StatusEffectControllers.Count()}";
+        + $"{land.DefenseValue} {land.DamageTaken} {string.Join(' ', Rules.StatusEffectControllers)}";
 
     /// <param name="Damage">None where no ravage was foretold.</param>
     /// <param name="LeavesBlight">As the sign says.</param>

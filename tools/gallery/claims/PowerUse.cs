@@ -22,7 +22,7 @@ internal static class PowerUse
         driver.Rules.AddTrigger<UsePowerAction>(
             null,
             _ => isChanged == null,
-            use => Look(() => isChanged = before!.FindGains(new(driver.Rules), use).Any() || use.HasSubActions(static action => action is ModifyPowersAction or GainEnergyAction)),
+            use => Look(() => isChanged = before!.FindGains(new(driver.Rules), use).Any() || use.HasSubActions(static action => action is ModifyPowersAction) || use.Deeds.Any(static deed => deed is GainEnergyAction)),
             TriggerTiming.After,
             TriggerPriority.High);
 
