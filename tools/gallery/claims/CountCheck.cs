@@ -77,7 +77,8 @@ internal sealed partial class CountCheck(GameViewController screen, ClaimTable t
         if (_fearSaid is not { } said)
             return;
 
-        Add("Fear until the next fear card", _fear >= said.Card == _cardsEarned > 0, $"{said.Card} said, {_fear} came, {_cardsEarned} cards, {NameMoment()}");
+        // The end of the game may come before the card.
+        Add("Fear until the next fear card", _fear >= said.Card == _cardsEarned > 0 || (_fear == said.Card && Rules.IsGameOver), $"{said.Card} said, {_fear} came, {_cardsEarned} cards, {NameMoment()}");
 
         if (said.Level is { } level)
             Add($"Fear until {said.Goal}", _fear >= level == (_levels > 0 || Rules.EndingResult == EndingResult.WinTerrorVictory), $"{level} said, {_fear} came, {NameMoment()}");
