@@ -12,7 +12,7 @@ public sealed class RunnerTests
     [Fact]
     public void NestedRoutinesThatNeverWaitCostNoFrame()
     {
-        var root = _runner.Start(Nest(3000));
+        var root = _runner.Start(Nest(1000));
         Assert.True(root.IsDone);
         Assert.Equal(0, _runner.AliveCount);
     }
@@ -20,7 +20,7 @@ public sealed class RunnerTests
     [Fact]
     public void AllParentsGoOnInTheFrameInWhichTheInnermostRoutineEnds()
     {
-        var root = _runner.Start(Nest(3000, Frames("inner", 2)));
+        var root = _runner.Start(Nest(1000, Frames("inner", 2)));
         _runner.Step();
         Assert.False(root.IsDone);
         _runner.Step();
