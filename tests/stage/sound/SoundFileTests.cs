@@ -39,8 +39,11 @@ public sealed class SoundFileTests : IDisposable
         {
             byte[] damaged = [.. whole];
             damaged[place] = 0xFF;
-            File.WriteAllBytes(_path, damaged);
-            SoundFile.Read(_path, "key");
+
+            // Some damage isn't noticed: then the file stays open.
+            string path = _path + place;
+            File.WriteAllBytes(path, damaged);
+            SoundFile.Read(path, "key");
         }
     }
 
