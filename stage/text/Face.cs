@@ -16,6 +16,10 @@ internal sealed class Face : IDisposable
 
     private const int Units = 10_000;
     private const float Slant = -0.2f;
+
+    /// <summary>Light letters on a dark ground look too thin without it.</summary>
+    private const float Boldness = 1 / 2.2f;
+
     private const int LongestKept = 4096;
 
     private readonly AtlasPages _pages;
@@ -100,22 +104,21 @@ internal sealed class Face : IDisposable
             BaselineSnap = false,
             SkewX = key.IsSlanted ? Slant : 0
         };
-        ushort[] numbers = [key.Number];
-        font.GetGlyphWidths(numbers, out var bounds);
-        var box = bounds[0];
+        using var outline = font.GetGlyphPath(key.Number);
 
-        if (box.Width <= 0 || box.Height <= 0)
+        // On macOS a blank has none, elsewhere an empty one.
+        if (outline?.Bounds is not { Width: > 0, Height: > 0 } box)
             return default;
 
         int left = (int)MathF.Floor(box.Left) - 1, top = (int)MathF.Floor(box.Top) - 1;
         int width = (int)MathF.Ceiling(box.Right) + 2 - left, height = (int)MathF.Ceiling(box.Bottom) + 1 - top;
         var patch = _pages.Draw(width, height, canvas =>
         {
-            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true };
-            using var builder = new SKTextBlobBuilder();
-            builder.AddPositionedRun(numbers, font, [new SKPoint((float)key.Phase / Phases - left, -top)]);
-            using var text = builder.Build();
-            canvas.DrawText(text, 0, 0, paint);
+            // Each system has a rasterizer of its own for letters, but all fill an outline alike.
+            using var weight = SKMaskFilter.CreateGamma(Boldness);
+            using var paint = new SKPaint { Color = SKColors.White, IsAntialias = true, MaskFilter = weight };
+            canvas.Translate((float)key.Phase / Phases - left, -top);
+            canvas.DrawPath(outline, paint);
         });
         return new(patch, left, -(top + height));
     }

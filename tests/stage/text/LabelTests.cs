@@ -46,6 +46,14 @@ public sealed class LabelTests : StageTest
         Assert.Equal(expected, string.Join('|', Enumerable.Range(0, label.Lines.Count).Select(i => Shown(label, i))));
     }
 
+    /// <summary>Such as a blank on macOS.</summary>
+    [Fact]
+    public void ASignWithoutAnOutlineLeavesNothing()
+    {
+        const ushort beyondTheFont = ushort.MaxValue;
+        Assert.Null(Label("a", 100).Signs[0].Face!.Raster(beyondTheFont, 20, 0, isSlanted: false).Patch.Surface);
+    }
+
     [Fact]
     public void IconsStandOnTheMiddleOfSmallLetters()
     {
