@@ -67,7 +67,7 @@ public static class LandBadges
             {
                 float unit = width / (EffectSize + EffectGap), left = FindEffect(0, hasDefence, land.DefendIndicator!.IsMirrored, hasNumber);
                 float last = FindEffect(effects - 1, hasDefence, land.DefendIndicator.IsMirrored, hasNumber);
-                areas.Add(new(place.X + (Math.Min(left, last) - BadgeSize / 2) * unit, place.Y - width / 2, width * effects, width));
+                areas.Add(new(place.X + (Math.Min(left, last) - BadgeSize / 2) * unit, place.Y - width / 2, Math.Abs(last - left) * unit + width, width));
             }
 
             if (hasDefence)
@@ -122,8 +122,12 @@ public static class LandBadges
         if (!isMirrored)
             return (hasDefence ? BadgeSize + EffectGap : middle) + index * step;
 
+        // Without defence the first takes its place.
+        if (!hasDefence && (index == 0 || !hasNumber))
+            return middle - index * step;
+
         // The number stands between the badge and the row.
-        return (hasDefence || hasNumber ? -step - (hasNumber ? number : 0) : middle) - index * step;
+        return -step - (hasNumber ? number : 0) - (hasDefence ? index : index - 1) * step;
     }
 
     private static float FindAir(LandArea ground, Vector2 place, float reach) => (ground.Contains(place) ? ground.DistanceToBorder(place) : -ground.DistanceToBorder(place)) - reach;

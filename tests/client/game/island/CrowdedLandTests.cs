@@ -64,6 +64,19 @@ public sealed class CrowdedLandTests : IslandTest
         Assert.All(places, entry => Assert.True(Vector2.Distance(entry.Value, Flat(entry.Key)) < 1.5f * entry.Key.FindPlacement()!.Node.LocalScale.X, $"{entry.Key.Piece} has lost its way."));
     }
 
+    [Theory]
+    [InlineData("A B C D")]
+    [InlineData("NorthWest NorthEast West East")]
+    public void ASignStandsOnItsOwnLand(string boards)
+    {
+        Show(boards);
+        Island.ShowLandNumbers(true);
+        var lands = Lands.Where(static pair => !pair.Land.IsOcean).ToList();
+        lands.ForEach(static pair => pair.View.DefendIndicator!.EffectIndicators[0].Node.SetActive(true));
+        Wait(1);
+        Assert.Empty(lands.Where(static pair => !pair.View.FindGround().Contains(LandBadges.FindSolidAreas(pair.View)[1].Center)).Select(static pair => $"{pair.Land}"));
+    }
+
     /// <summary>That of a scenario stays for the whole game.</summary>
     [Theory]
     [InlineData("D C B A")]
