@@ -139,7 +139,9 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
         if (GameViewController.HintPanel is { } hints)
             ConfirmEndPanel.Rect!.SizeDelta = hints.HintParent.Rect!.Size;
 
-        ConfirmEndPanel.Position += PlainContinueButton.Node.Position - ConfirmEndButton.Node.Position;
+        // The other one is hidden, and may never have been given its place.
+        var button = ContinueButton is { Node.IsActive: true } ? ContinueButton : PlainContinueButton;
+        ConfirmEndPanel.Position += button.Node.Position - ConfirmEndButton.Node.Position;
         ConfirmEndLabel?.Text = warning.Text;
         ConfirmEndNoteLabel?.Text = warning.Lost;
         ConfirmEndNoteLabel?.Node.SetActive(warning.Lost.Length > 0);

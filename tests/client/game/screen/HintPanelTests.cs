@@ -153,6 +153,21 @@ public sealed class HintPanelTests : GameScreenTest
         }
     }
 
+    /// <summary>Whoever means it clicks twice in the same place, also in a game that has just been opened.</summary>
+    [Fact]
+    public void AWarningIsConfirmedWhereItWasCalled()
+    {
+        PlayUntil<ContinueActivation>(["A"], [River], IsLastButLosing, "GuardTheIslesHeart");
+        Player.Wait(0.5f);
+        var view = Screen.ActivationViewFactory!.Find<ContinueActivationView>();
+        Player.Click(view.ContinueButton!);
+        AssertNear(view.ContinueButton!.Node.Position, view.ConfirmEndButton!.Node.Position);
+
+        static bool IsLastButLosing(ContinueActivation question) =>
+            question.GameController!.FindLossBeforeNextPowers() != null
+            && !question.GameController.Activations.Any(static other => other is PlayPowerCardActivation { CanBeUsedByView: true } or UsePowerActivation);
+    }
+
     [Fact]
     public void TheDrawerStaysClosedOnceThePlayerHasClosedIt()
     {
