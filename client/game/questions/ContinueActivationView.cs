@@ -5,7 +5,7 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.View;
 
 /// <summary>The button that ends a phase or a step. It warns while something could still be used.</summary>
-public class ContinueActivationView : ActivationView<ContinueActivation>
+public class ContinueActivationView : ActivationView<ContinueActivation>, ILateStep
 {
     // Set by the builder.
     public PromptButton? ContinueButton;
@@ -38,6 +38,12 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
 
     /// <summary>Bound to the button that leads back to the game.</summary>
     public void HideWarning() => ConfirmEndPanel?.SetActive(false);
+
+    void ILateStep.LateStep()
+    {
+        if (ConfirmEndPanel is { IsActive: true })
+            PlaceWarning();
+    }
 
     protected override void Arm(ContinueActivation activation) => ShowButton(activation);
 
@@ -135,13 +141,7 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
 
         EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
         ConfirmEndPanel.SetActive(true);
-
-        if (GameViewController.HintPanel is { } hints)
-            ConfirmEndPanel.Rect!.SizeDelta = hints.HintParent.Rect!.Size;
-
-        // The other one is hidden, and may never have been given its place.
-        var button = ContinueButton is { Node.IsActive: true } ? ContinueButton : PlainContinueButton;
-        ConfirmEndPanel.Position += button.Node.Position - ConfirmEndButton.Node.Position;
+        PlaceWarning();
         ConfirmEndLabel?.Text = warning.Text;
         ConfirmEndNoteLabel?.Text = warning.Lost;
         ConfirmEndNoteLabel?.Node.SetActive(warning.Lost.Length > 0);
@@ -155,6 +155,17 @@ public class ContinueActivationView : ActivationView<ContinueActivation>
             if (Clock.Now - shown > GameConstants.MobileDoubleTapDelay)
                 Continue(activation);
         };
+    }
+
+    /// <summary>Over the hints. They move with the edges of the window.</summary>
+    private void PlaceWarning()
+    {
+        if (GameViewController.HintPanel is { } hints)
+            ConfirmEndPanel!.Rect!.SizeDelta = hints.HintParent.Rect!.Size;
+
+        // The other one is hidden, and may never have been given its place.
+        var button = ContinueButton is { Node.IsActive: true } ? ContinueButton : PlainContinueButton!;
+        ConfirmEndPanel!.Position += button.Node.Position - ConfirmEndButton!.Node.Position;
     }
 
     private void Continue(ContinueActivation activation)

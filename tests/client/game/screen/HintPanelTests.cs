@@ -153,7 +153,7 @@ public sealed class HintPanelTests : GameScreenTest
         }
     }
 
-    /// <summary>Whoever means it clicks twice in the same place, also in a game that has just been opened.</summary>
+    /// <summary>Whoever means it clicks twice in the same place, also in a game that has just been opened, and whatever shape the window gets.</summary>
     [Fact]
     public void AWarningIsConfirmedWhereItWasCalled()
     {
@@ -162,6 +162,10 @@ public sealed class HintPanelTests : GameScreenTest
         var view = Screen.ActivationViewFactory!.Find<ContinueActivationView>();
         Player.Click(view.ContinueButton!);
         AssertNear(view.ContinueButton!.Node.Position, view.ConfirmEndButton!.Node.Position);
+
+        Stage.Resize(1440, 1080);
+        Frame();
+        AssertNear(view.ContinueButton.Node.Position, view.ConfirmEndButton.Node.Position);
 
         static bool IsLastButLosing(ContinueActivation question) =>
             question.GameController!.FindLossBeforeNextPowers() != null
