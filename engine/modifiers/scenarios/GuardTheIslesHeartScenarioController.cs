@@ -42,11 +42,12 @@ public sealed class GuardTheIslesHeartScenarioController(GameController gameCont
         return sites.Count == 0 ? null : CountIn(static names => $"Build threatens {names}", isNear: true, sites);
     }
 
-    /// <summary>What is built in the first turn may stand until it ends.</summary>
+    /// <summary>What is built in the first turn may stand until it ends. Its slow powers come after its Build: the next one belongs to the second turn.</summary>
     public override LossAhead? FindLossIn(StateController step)
     {
         List<LandController> lands = [.. step.IsTimePasses ? InnerLands.Where(land => IsFirstTurn && IsSettled(land)) : InnerLands.Intersect(Rules.FindBuildingSites(step))];
-        return lands.Count == 0 ? null : new(IsFirstTurn ? FindStateController(StateType.TimePasses)! : step, lands, $"{{Town}}/{{City}} in an Inner Land: {Name(lands)}.");
+        bool isLostWithTurn = IsFirstTurn && (!Rules.IsTurnEnding || lands.Exists(IsSettled));
+        return lands.Count == 0 ? null : new(isLostWithTurn ? FindStateController(StateType.TimePasses)! : step, lands, $"{{Town}}/{{City}} in an Inner Land: {Name(lands)}.");
     }
 
     public Routine GameOverResponse(GameAction gameAction) => EndGame(EndingResult.LoseScenario);

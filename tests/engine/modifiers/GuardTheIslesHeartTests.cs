@@ -47,25 +47,25 @@ public sealed class GuardTheIslesHeartTests
         Assert.Equal(ending, table.Rules.EndingResult);
     }
 
-    /// <summary>Plate and strip are also read when the game has ended: nothing can be cleared or built then.</summary>
+    /// <summary>Plate and strip are read in the slow powers of the first turn, when the next Build is that of the second, and after the game: nothing can be cleared or built then.</summary>
     [Theory]
-    [InlineData("A7:T", false, "Clear A7 this turn")]
-    [InlineData("A7:E", false, "Build threatens A7")]
-    [InlineData("A7:E", true, null)]
-    [InlineData("A7:C", true, "Town or City in A7")]
-    public void OnlyWhatIsStillToComeIsSaid(string position, bool isOver, string? text)
+    [InlineData("A7:T", StateType.TimePasses, "Clear A7 this turn")]
+    [InlineData("A7:E", StateType.Build, "Build threatens A7")]
+    [InlineData("A7:E", null, null)]
+    [InlineData("A7:C", null, "Town or City in A7")]
+    public void OnlyWhatIsStillToComeIsSaid(string position, StateType? end, string? text)
     {
         var table = new TestTable(scenario: "GuardTheIslesHeart").Put(position);
         table.Do(table.Rules.DoScenarioUniqueAction(null, table["A7"]));
         table.Game.BuildSlot.AddCard(table.Game.ExploreSlot.InvaderCards.First(card => card.LandTypes.Contains(table["A7"].LandType)));
 
-        if (isOver)
+        if (end == null)
         {
             table.Game.IncreaseTurnIndex();
             table.Game.SetGameOverEndingResult(EndingResult.LoseScenario);
         }
 
         Assert.Equal(text, table.Rules.ScenarioController!.CountLoss()?.Text);
-        Assert.Equal(isOver, table.Rules.FindLossIn(table.Rules.FindStateController(StateType.Build)!) == null);
+        Assert.Equal(end, table.Rules.FindLossIn(table.Rules.FindStateController(StateType.Build)!)?.End.StateType);
     }
 }
