@@ -12,6 +12,9 @@ internal static class OnlyCopy
     /// <summary>A copy that is just closing still has to save.</summary>
     private static readonly TimeSpan Moment = TimeSpan.FromSeconds(2);
 
+    /// <summary>Bytes; far more than a mark takes.</summary>
+    private const int LeastRoom = 1 << 16;
+
     private static Mutex? _mark;
 
     /// <summary>Before anything is read from the folder. Where no mark can be made, the program opens without one.</summary>
@@ -22,6 +25,10 @@ internal static class OnlyCopy
 
         try
         {
+            // Elsewhere the mark lies in a mapped file: without room for it the system would end the program. A /tmp without a limit tells no size.
+            if (!OperatingSystem.IsWindows() && new DriveInfo("/tmp") is { TotalSize: > 0, AvailableFreeSpace: < LeastRoom })
+                throw new IOException("There is no room in /tmp.");
+
             // A name can't hold a path.
             string name = "Emberveil-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))));
             mark = new(initiallyOwned: false, name, new NamedWaitHandleOptions { CurrentUserOnly = true, CurrentSessionOnly = false });
