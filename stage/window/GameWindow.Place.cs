@@ -22,7 +22,7 @@ public sealed partial class GameWindow
     {
         // Also for a full screen: the window comes back there.
         Window.Position = new(_place.X, _place.Y);
-        ShowTitle();
+        ShowTitle(mayCut: true);
 
         if (_place is { IsMaximized: true, IsFullScreen: false })
             Sdl.Maximize(Window.Handle);
@@ -63,7 +63,7 @@ public sealed partial class GameWindow
                 X11.PlaceUnmanaged(Window.Handle, wanted.IsFullScreen ? display : new(_place.X, _place.Y, wanted.Width, wanted.Height));
             }
 
-            ShowTitle();
+            ShowTitle(mayCut: staysWindow);
         }
 
         var picture = GraphicsDevice.PresentationParameters;
@@ -71,12 +71,23 @@ public sealed partial class GameWindow
     }
 
     /// <summary>A full screen has none: it gets its turn when the window comes back.</summary>
-    private void ShowTitle()
+    /// <param name="mayCut">Not when the window comes back: the player may have stretched it over two displays.</param>
+    private void ShowTitle(bool mayCut)
     {
         var place = _place.ShowTitle(Sdl.TitleOf(Window.Handle), Sdl.WindowRooms);
 
+        if (!mayCut)
+            place = _place with { Y = place.Y };
+
         if (place == _place)
             return;
+
+        if ((place.Width, place.Height) != (_place.Width, _place.Height) && !_graphics.IsFullScreen)
+        {
+            _graphics.PreferredBackBufferWidth = place.Width;
+            _graphics.PreferredBackBufferHeight = place.Height;
+            _graphics.ApplyChanges();
+        }
 
         _place = place;
         Window.Position = new(place.X, place.Y);

@@ -63,11 +63,12 @@ public sealed record WindowPlace(int X, int Y, int Width, int Height, bool IsMax
         return this with { X = Math.Max(room.X, Math.Min(X, room.Right - Width)), Y = Math.Max(room.Y, Math.Min(Y, room.Bottom - Height)) };
     }
 
-    /// <summary>The title stands above the place: it moves down by what is missing.</summary>
+    /// <summary>The title stands above the place: it moves down by what is missing, and what has no room any more is cut off.</summary>
     /// <param name="title">Its height.</param>
     /// <param name="rooms">What each display leaves to windows.</param>
-    internal WindowPlace ShowTitle(int title, IReadOnlyList<Rectangle> rooms) =>
-        FindRoom(rooms) is { IsEmpty: false } room ? this with { Y = Math.Max(Y, room.Y + title) } : this;
+    internal WindowPlace ShowTitle(int title, IReadOnlyList<Rectangle> rooms) => title > 0 && FindRoom(rooms) is { IsEmpty: false } room
+        ? this with { Y = Math.Max(Y, room.Y + title), Width = Math.Min(Width, room.Width), Height = Math.Min(Height, room.Height - title) }
+        : this;
 
     /// <summary>Where its title can be caught: the upper edge lies there, and not only by its last corner.</summary>
     private Rectangle FindRoom(IReadOnlyList<Rectangle> rooms)

@@ -33,10 +33,11 @@ public class WindowPlaceTests
 
     /// <summary>Some systems put the title above the place.</summary>
     [Theory]
-    [InlineData("0 30 1920 1080 0 0", 31, "0 61 1920 1080 0 0")]
+    [InlineData("0 30 1920 1080 0 0", 31, "0 61 1920 1019 0 0")]
     [InlineData("0 45 1280 720 0 0", 31, "0 61 1280 720 0 0")]
     [InlineData("96 84 1280 720 0 0", 31, "96 84 1280 720 0 0")]
     [InlineData("2000 0 1100 800 1 1", 46, "2000 46 1100 800 1 1")]
+    [InlineData("1920 0 1920 1080 0 0", 31, "1920 31 1280 993 0 0")]
     [InlineData("0 30 1920 1080 0 0", 0, "0 30 1920 1080 0 0")]
     public void TheTitleIsInReach(string place, int title, string expected) =>
         Assert.Equal(expected, $"{WindowPlace.Parse(place)!.ShowTitle(title, [Main, Second])}");
