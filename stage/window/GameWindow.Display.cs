@@ -33,7 +33,13 @@ public sealed partial class GameWindow : IDisplay
         }
     }
 
-    void IDisplay.SetSize(int width, int height, bool fullScreen) => _wanted = (width, height, fullScreen);
+    void IDisplay.SetSize(int width, int height, bool fullScreen)
+    {
+        if (fullScreen == _graphics.IsFullScreen)
+            _wanted = (width, height, fullScreen);
+        else
+            SwitchFullScreen();
+    }
 
     void IDisplay.Capture(Action<SKBitmap> then) => _captures.Enqueue(then);
 

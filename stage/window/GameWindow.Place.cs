@@ -7,11 +7,15 @@ public sealed partial class GameWindow
 {
     /// <summary>The last one that covered only a part of the display.</summary>
     private WindowPlace _place = null!;
+
+    /// <summary>Before it filled the screen. A maximized window is larger than its place.</summary>
+    private (int Width, int Height) _lastSize;
     private (int Width, int Height, bool IsFullScreen)? _wanted;
 
     private void ChoosePlace()
     {
         _place = WindowPlace.Choose(_settings.LastPlace, Sdl.WindowRooms);
+        _lastSize = (_place.Width, _place.Height);
         _graphics.PreferredBackBufferWidth = _place.Width;
         _graphics.PreferredBackBufferHeight = _place.Height;
         _graphics.IsFullScreen = _place.IsFullScreen;
@@ -37,11 +41,14 @@ public sealed partial class GameWindow
         _settings.Closing?.Invoke(_place with { IsFullScreen = _graphics.IsFullScreen, IsMaximized = Sdl.IsMaximized(Window.Handle) });
     }
 
-    private void SwitchFullScreen() => _wanted = (_place.Width, _place.Height, !_graphics.IsFullScreen);
+    private void SwitchFullScreen() => _wanted = (_lastSize.Width, _lastSize.Height, !_graphics.IsFullScreen);
 
     private void ChangeSize()
     {
         FollowPlace();
+
+        if (!_graphics.IsFullScreen)
+            _lastSize = (Window.ClientBounds.Width, Window.ClientBounds.Height);
 
         if (_wanted is { } wanted)
         {

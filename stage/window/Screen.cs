@@ -29,7 +29,7 @@ public static class Screen
 
     private static IDisplay Display => Stage.Current.Part<Place>().Display;
 
-    /// <summary>Takes effect with the next frame. A full screen always has the size of the display; the window has this size when it comes back.</summary>
+    /// <summary>Takes effect with the next frame. A full screen always has the size of the display; the window comes back as it was.</summary>
     public static void SetSize(int width, int height, bool fullScreen) => Display.SetSize(width, height, fullScreen);
 
     /// <summary>The next finished frame. The picture lives as long as the call of 'then'.</summary>

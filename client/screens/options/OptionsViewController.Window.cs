@@ -16,9 +16,6 @@ public sealed partial class OptionsViewController
 
     private bool _changingToggleFromUpdate;
 
-    /// <summary>To which the window returns from the full screen.</summary>
-    private Vector2 _windowSize = new(1280, 720);
-
     /// <summary>The player's choice, or else what there is.</summary>
     private static Vector2 CurrentSize => TypedPreferences.HasKey(GameConstants.ScreenResolutionWidthKey) && TypedPreferences.HasKey(GameConstants.ScreenResolutionHeightKey)
         ? new(TypedPreferences.GetInt(GameConstants.ScreenResolutionWidthKey), TypedPreferences.GetInt(GameConstants.ScreenResolutionHeightKey))
@@ -37,7 +34,7 @@ public sealed partial class OptionsViewController
         if (FullScreenToggle.IsOn)
             EffectsHelper.PlayEffect(GameConstants.EffectClickLight);
 
-        SetSize(_windowSize, FullScreenToggle.IsOn);
+        SetSize(Screen.Size, FullScreenToggle.IsOn);
     }
 
     /// <summary>The neighbour of the present size; beyond one end lies the other. From a size that isn't in the list it goes to an end.</summary>
@@ -71,9 +68,6 @@ public sealed partial class OptionsViewController
     /// <summary>The player may also pull at the window's edge or use a key.</summary>
     private void ShowScreen()
     {
-        if (!Screen.IsFullScreen)
-            _windowSize = Screen.Size;
-
         ResolutionLabel.Text = DescribeSize(Screen.Size);
 
         foreach (var button in ResolutionButtons)
