@@ -8,7 +8,7 @@ public static class EasierRules
     public static IReadOnlyList<(string Key, PracticeModeType Mode, string Title, string Effect)> All { get; } =
     [
         (GameConstants.NoBlightCardKey, PracticeModeType.NoBlightCard, "No Blight Card", "blight only counts down: no card changes the island for the worse."),
-        (GameConstants.BonusGrowthKey, PracticeModeType.StartOfGameGrowth, "Bonus Growth", "every spirit grows once before the Invaders land."),
+        (GameConstants.BonusGrowthKey, PracticeModeType.StartOfGameGrowth, "Bonus Growth", "every spirit grows once before the first turn."),
         (GameConstants.OmitInitialExploreKey, PracticeModeType.SkipInitialInvaderActions, "Quiet Shores", "no Invader explores before the first turn."),
         (GameConstants.UnlimitedUndoKey, PracticeModeType.UnlimitedUndo, "Unlimited Undo", "every step can be taken back, even after new cards are revealed."),
     ];
