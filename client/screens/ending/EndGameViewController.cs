@@ -111,7 +111,7 @@ public sealed partial class EndGameViewController : ViewController, IStep
         // Further help shows that the next level is too early.
         bool canRise = isWin && isBeginner && !isEasierThanUsual;
         LevelUpPanel.SetActive(canRise);
-        string news = _isBeginnersGame ? "you choose your own Power Cards, a blight card joins the game, and your records begin." : "you choose your own Power Cards, and Quick Play brings adversaries.";
+        string news = _isBeginnersGame ? "you choose your own Power Cards, a blight card joins the game, and your records begin." : "Quick Play brings adversaries, and lets you choose your own Power Cards.";
         NextLabel.Text = canRise ? "New: " + news : isWin ? DIZivuvaDedere.FindNext(_gameController.Game) : "";
         TryAgainButton.Node.SetActive(!isWin);
         ReducedDifficultyIndicator.SetActive(isReduced);
