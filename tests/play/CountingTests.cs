@@ -8,7 +8,7 @@ using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>What is counted during a game and what its journal says afterwards is the same.</summary>
 public sealed class CountingTests : ViewTest

@@ -1,6 +1,6 @@
 using Quillmarsh.Emberveil.Gallery;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>A hand that does everything at the wrong moment. The gallery's command "monkey" lets it play for longer.</summary>
 [Collection("Stage")]

@@ -6,7 +6,7 @@ using Quillmarsh.Emberveil.Tests.Client.GamePanels;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>Somebody plays one game after the other without leaving the program.</summary>
 public sealed class LongSessionTests : ViewTest

@@ -1,8 +1,9 @@
 using Quillmarsh.Emberveil.Engine.Play;
 using Quillmarsh.Emberveil.Gallery;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>Whole games over the real screen.</summary>
 public sealed class WholeGameOnScreenTests : GameScreenTest

@@ -7,7 +7,7 @@ using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameTelling;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>How long events take, and what they leave on the island.</summary>
 public sealed class TellingTests : GameScreenTest

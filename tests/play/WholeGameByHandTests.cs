@@ -1,9 +1,10 @@
 using Quillmarsh.Emberveil.Engine.Controller;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameQuestions;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>Whole games in which every question about the island is answered with the pointer.</summary>
 public sealed class WholeGameByHandTests : DecisionTest

@@ -2,7 +2,7 @@ using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.Developer;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>The player of the command "--play": every question of a game has an answer that a hand can reach.</summary>
 public sealed class PointerPlayerTests : GameScreenTest

@@ -1,6 +1,6 @@
 using Quillmarsh.Emberveil.Gallery;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameQuestions;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>Whatever a question offers can be reached with the pointer, with few spirits and many, on both maps. The gallery's command "answers" plays more.</summary>
 [Collection("Stage")]

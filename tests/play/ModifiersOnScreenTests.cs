@@ -1,9 +1,10 @@
 using Quillmarsh.Emberveil.Engine.Model;
 using Quillmarsh.Emberveil.Engine.Play;
+using Quillmarsh.Emberveil.Tests.Client.GameScreens;
 using Quillmarsh.Emberveil.View;
 using Quillmarsh.Stage;
 
-namespace Quillmarsh.Emberveil.Tests.Client.GameScreens;
+namespace Quillmarsh.Emberveil.Tests.Play;
 
 /// <summary>Whole games under each scenario and against each kingdom: the screen follows the rules that they change.</summary>
 public sealed class ModifiersOnScreenTests : GameScreenTest
