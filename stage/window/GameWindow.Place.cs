@@ -68,6 +68,14 @@ public sealed partial class GameWindow
             else
             {
                 X11.PlaceUnmanaged(Window.Handle, wanted.IsFullScreen ? display : new(_place.X, _place.Y, wanted.Width, wanted.Height));
+
+                // Some Linux desktops bring it back shifted by its frame. A maximized one has its place from them.
+                if (OperatingSystem.IsLinux() && !wanted.IsFullScreen && (wanted.Width, wanted.Height) == (_place.Width, _place.Height))
+                {
+                    // SDL takes off the frame that it knows: none after a full screen, but still the old one if the desktop is slow.
+                    var (left, top) = Sdl.FrameOf(Window.Handle);
+                    Window.Position = new(_place.X + left, _place.Y + top);
+                }
             }
 
             ShowTitle(mayCut: staysWindow);
