@@ -5,11 +5,13 @@ namespace Quillmarsh.Emberveil.Common;
 /// What is refused for good looks the same. So after a wait in vain nobody waits for a while: with a row of such files the game would stand still for minutes.
 /// </summary>
 /// <param name="isNeeded">Only Windows refuses to replace or delete what another program reads.</param>
-public sealed class Patience(bool isNeeded)
+/// <param name="clock">Tells the milliseconds; that of the system if none is given.</param>
+public sealed class Patience(bool isNeeded, Func<long>? clock = null)
 {
     private const int Longest = 1000, Rest = 10_000, Pause = 10;
     private const int SharingViolation = unchecked((int)0x80070020);
 
+    private readonly Func<long> _clock = clock ?? (static () => Environment.TickCount64);
     private long _restsUntil;
 
     public void Try(Action action) => Try(() =>
@@ -21,18 +23,18 @@ public sealed class Patience(bool isNeeded)
     /// <summary>The last refusal is thrown; any other error at once.</summary>
     public T Try<T>(Func<T> action)
     {
-        for (long begin = Environment.TickCount64; ; Thread.Sleep(Pause))
+        for (long begin = _clock(); ; Thread.Sleep(Pause))
         {
             try
             {
                 return action();
             }
-            catch (Exception error) when (isNeeded && IsRefusal(error) && Environment.TickCount64 >= _restsUntil)
+            catch (Exception error) when (isNeeded && IsRefusal(error) && _clock() >= _restsUntil)
             {
-                if (Environment.TickCount64 < begin + Longest)
+                if (_clock() < begin + Longest)
                     continue;
 
-                _restsUntil = Environment.TickCount64 + Rest;
+                _restsUntil = _clock() + Rest;
                 throw;
             }
         }

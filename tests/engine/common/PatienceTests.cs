@@ -5,6 +5,9 @@ public sealed class PatienceTests
 {
     private const int SharingViolation = unchecked((int)0x80070020), FullDisk = unchecked((int)0x80070070);
 
+    /// <summary>Milliseconds. On a busy machine a few tries may take longer than the real patience lasts.</summary>
+    private long _now;
+
     public static TheoryData<Exception, bool, bool> Errors => new()
     {
         { new UnauthorizedAccessException(), true, true },
@@ -19,7 +22,7 @@ public sealed class PatienceTests
     public void OnlyWhatMayPassIsTriedAgain(Exception error, bool isNeeded, bool isTriedAgain)
     {
         int tries = 0;
-        var failure = Record.Exception(() => new Patience(isNeeded).Try(() => ++tries > 3 ? tries : throw error));
+        var failure = Record.Exception(() => new Patience(isNeeded, () => _now).Try(() => ++tries > 3 ? tries : throw error));
         Assert.Equal(isTriedAgain ? (4, null) : (1, error), (tries, failure));
     }
 
@@ -27,7 +30,7 @@ public sealed class PatienceTests
     [Fact]
     public void ARowOfFilesThatAreRefusedForGoodIsWaitedForOnce()
     {
-        var patience = new Patience(isNeeded: true);
+        var patience = new Patience(isNeeded: true, () => _now);
         Assert.True(CountTries() > 1);
         Assert.Equal(1, CountTries());
 
@@ -37,6 +40,7 @@ public sealed class PatienceTests
             Assert.Throws<UnauthorizedAccessException>(() => patience.Try(() =>
             {
                 tries++;
+                _now += 300;
                 throw new UnauthorizedAccessException();
             }));
             return tries;
