@@ -13,11 +13,13 @@ public sealed class StoredPictureTests
     [InlineData(90, 8, true)] // An edge has moved by a pixel.
     public void ChangesAreNoticedThatAnEyeWouldNotice(byte change, int side, bool passes)
     {
-        string file = Path.Combine(AppContext.BaseDirectory, "compared" + StoredPicture.Ending);
+        string file = Path.GetTempFileName();
         using SKBitmap before = Paint(0, 0), after = Paint(change, side);
         StoredPicture.Save(before, file);
+        var difference = StoredPicture.FindDifference(after, file);
+        File.Delete(file);
 
-        Assert.Equal(passes, StoredPicture.FindDifference(after, file) == null);
+        Assert.Equal(passes, difference == null);
     }
 
     /// <summary>A plain ground with a brighter square on it.</summary>
