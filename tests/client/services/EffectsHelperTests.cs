@@ -100,12 +100,14 @@ public sealed class EffectsHelperTests : IDisposable
     {
         Assets.AddFolder(Path.Combine(AppContext.BaseDirectory, "assets"));
         AudioHelper.CreateAudioControllerIfNecessary();
+
+        // A single busy processor works on them for nearly a minute.
         Assert.True(SpinWait.SpinUntil(
             () =>
             {
                 _stage.Advance(0);
                 return AudioController.Instance!.IsComplete;
             },
-            TimeSpan.FromSeconds(60)));
+            TimeSpan.FromMinutes(3)));
     }
 }

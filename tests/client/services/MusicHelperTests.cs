@@ -64,7 +64,7 @@ public sealed class MusicHelperTests : StageTest
 
         // Nobody would hear it before.
         Sound.Mixer.HasDevice = true;
-        Assert.True(SpinWait.SpinUntil(() => Advance(0.01f) && Sounding.Contains(Support), TimeSpan.FromSeconds(60)));
+        Assert.True(SpinWait.SpinUntil(() => Advance(0.01f) && Sounding.Contains(Support), TimeSpan.FromMinutes(3)));
         SilentMusic.AssertInStep();
 
         Pass(1);

@@ -69,13 +69,7 @@ public sealed class SpriteTests : StageTest
         Sprite? loaded = null;
         var load = Assets.LoadSprite("shapes/Art", s => loaded = s);
         Assert.Null(loaded);
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                Frame(0);
-                return load.IsDone;
-            },
-            TimeSpan.FromSeconds(20)));
+        WaitFor(load);
         Assert.Same(Assets.Sprite("shapes/Art"), loaded);
         Assert.True(Stage.HasChanged);
         Assert.Single(Stage.Draw().Commands.ToArray());
@@ -90,12 +84,7 @@ public sealed class SpriteTests : StageTest
         int shown = 0;
         var broken = Assets.LoadSprite("shapes/Art", static _ => throw new InvalidOperationException());
         var sound = Assets.LoadSprite("shapes/Art", _ => shown++);
-
-        for (int i = 0; i < 500 && !sound.IsDone; i++)
-        {
-            Thread.Sleep(10);
-            Frame();
-        }
+        WaitFor(sound);
 
         Assert.True(broken.IsDone);
         Assert.Equal(1, shown);
@@ -110,14 +99,7 @@ public sealed class SpriteTests : StageTest
         int here = Environment.CurrentManagedThreadId, paintedHere = 0;
         Assets.AddPicture("shapes/Ahead", new(1000), _ => paintedHere += Environment.CurrentManagedThreadId == here ? 1 : 0);
         var load = Assets.Sprite("shapes/Ahead")!.Load();
-
-        for (int i = 0; i < 500 && !load.IsDone; i++)
-        {
-            Thread.Sleep(10);
-            Frame();
-        }
-
-        Assert.True(load.IsDone);
+        WaitFor(load);
         Assert.Equal(0, paintedHere);
     }
 
@@ -325,17 +307,20 @@ public sealed class SpriteTests : StageTest
         Assets.Synchronous = false;
         Assets.AddPicture("shapes/Wrong", new(400, 300), _ => throw new InvalidOperationException("no paint"), kind);
         var load = Assets.LoadSprite("shapes/Wrong", _ => { });
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                Frame(0);
-                return load.IsDone;
-            },
-            TimeSpan.FromSeconds(20)));
+        WaitFor(load);
         Assert.Equal("no paint", Assert.Single(errors).Message);
         Show("shapes/Wrong", 400);
         Assert.Single(Stage.Draw().Commands.ToArray());
     }
+
+    /// <summary>A busy machine may let the worker wait for long. The limit only ends a test that hangs.</summary>
+    private void WaitFor(Handle load) => Assert.True(SpinWait.SpinUntil(
+        () =>
+        {
+            Frame(0);
+            return load.IsDone;
+        },
+        TimeSpan.FromMinutes(3)));
 
     private Image Show(string address, float size)
     {
