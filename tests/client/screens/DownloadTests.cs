@@ -8,6 +8,8 @@ using Quillmarsh.Stage;
 namespace Quillmarsh.Emberveil.Tests.Client.Screens;
 
 /// <summary>What screens fetch from a server: the game's own data, and saved games.</summary>
+// They run after all others, so the stage is free.
+[Collection(nameof(RemoteFileTests))]
 public sealed class DownloadTests : ScreenTest
 {
     /// <summary>Whatever comes instead of a saved game, the player can go on with his own.</summary>

@@ -15,6 +15,9 @@ internal sealed class LoopbackServer : IDisposable
     public LoopbackServer(Func<string, byte[]?> answer)
     {
         _answer = answer;
+
+        // A proxy that is set for this machine wouldn't find the server on it.
+        HttpClient.DefaultProxy = new WebProxy();
         _listener.Start();
         _ = Serve();
     }

@@ -5,6 +5,9 @@ using Quillmarsh.Emberveil.View;
 namespace Quillmarsh.Emberveil.Tests.Client.ServicesDownload;
 
 /// <summary>A large file comes over a bad line.</summary>
+// Beside other tests, which take all workers for seconds, it might come later than anyone waits.
+[CollectionDefinition(nameof(RemoteFileTests), DisableParallelization = true)]
+[Collection(nameof(RemoteFileTests))]
 public sealed class RemoteFileTests : IDisposable
 {
     private const int Size = 1000;
