@@ -5,6 +5,8 @@ using Quillmarsh.Emberveil.View;
 namespace Quillmarsh.Emberveil.Tests.Client.GameTutorial;
 
 /// <summary>The script fits the game, a slip in it is named, and what can be read of a damaged one is kept.</summary>
+// What it logs would turn up in other tests that record the log.
+[Collection("Stage")]
 public sealed class ScriptTests
 {
     internal static readonly string Script = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "assets", TutorialManager.ScriptAddress + ".json"));
