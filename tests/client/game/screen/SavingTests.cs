@@ -19,7 +19,8 @@ public sealed class SavingTests : GameScreenTest
         Assert.Equal("Your game is saved.", ReadMenu());
 
         // Nothing can be written where a folder is.
-        string obstacle = Path.Combine(GameSerializer.PersistentDataPath, $"unfinished-{Environment.ProcessId}.tmp");
+        string obstacle = GameSerializer.GetSaveFilePath("ContinueGame");
+        File.Delete(obstacle);
         Directory.CreateDirectory(obstacle);
         LetPlay(static rules => new GreedyPlayer(rules, 1), until: () => Screen.FindActivations<PlayPowerCardActivation>().Any());
         Assert.Contains(FindAll<RuleNotice>(), static notice => notice.Rule?.Title == "Not saved");
