@@ -15,9 +15,13 @@ internal static class PlayerFolder
     internal static void Replace()
     {
         var players = Directory.CreateDirectory(Path.Combine(AppContext.BaseDirectory, "players"));
-        var running = Process.GetProcesses().Select(static process => process.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet();
 
-        foreach (var folder in players.GetDirectories().Where(folder => !running.Contains(folder.Name)))
+        // Folders before processes: those of tests that begin right now aren't taken for old ones.
+        var folders = players.GetDirectories();
+        var others = Process.GetProcesses().Select(static process => process.Id).Where(static id => id != Environment.ProcessId);
+        var running = others.Select(static id => id.ToString(CultureInfo.InvariantCulture)).ToHashSet();
+
+        foreach (var folder in folders.Where(folder => !running.Contains(folder.Name)))
             Delete(folder);
 
         GameSerializer.PersistentDataPath = Path.Combine(players.FullName, Environment.ProcessId.ToString(CultureInfo.InvariantCulture));
@@ -32,7 +36,7 @@ internal static class PlayerFolder
         {
             folder.Delete(recursive: true);
         }
-        catch (IOException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // Other tests have begun in the same moment, and tidy up, too.
         }
